@@ -1,0 +1,44 @@
+#pragma once
+
+#include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+namespace engine {
+
+// The world is left-handed: x right, y up, z forward, and cameras look along +z. Units are metres.
+// Front faces run clockwise as seen from outside.
+
+using glm::ivec2;
+using glm::mat4;
+using glm::quat;
+using glm::vec2;
+using glm::vec3;
+using glm::vec4;
+
+inline constexpr vec3 kRight{1, 0, 0};
+inline constexpr vec3 kUp{0, 1, 0};
+inline constexpr vec3 kForward{0, 0, 1};
+
+/// Red, green, blue and alpha from 0 to 1, as an artist picks them (not linear light).
+struct Color {
+  float r = 1, g = 1, b = 1, a = 1;
+  friend bool operator==(const Color&, const Color&) = default;
+};
+Color Mix(const Color& from, const Color& to, float part);
+
+/// Degrees; turned about z first, then x, then y.
+quat FromEuler(const vec3& degrees);
+/// The same turn as degrees from 0 to 360.
+vec3 ToEuler(const quat& rotation);
+/// A turn that looks along `forward`.
+quat LookAlong(const vec3& forward, const vec3& up = kUp);
+
+mat4 Compose(const vec3& position, const quat& rotation, const vec3& scale);
+
+/// The engine's own generator, for random picks.
+float RandomFloat(float from, float to);  // both ends included
+int RandomInt(int from, int to);          // the upper end excluded
+vec3 RandomInUnitSphere();
+void SeedRandom(unsigned seed);
+
+}  // namespace engine

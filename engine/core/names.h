@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+/// "Kitchen.Knife" for what typeid calls "N7Kitchen5KnifeE".
+std::string ReadableTypeName(const char* typeidName);
+
+}  // namespace engine
