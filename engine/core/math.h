@@ -26,6 +26,13 @@ struct Color {
 };
 Color Mix(const Color& from, const Color& to, float part);
 
+/// A part of the screen, of a camera's view or of a picture. (x, y) is its lower left corner.
+struct Rect {
+  float x = 0, y = 0, width = 0, height = 0;
+  bool Contains(const vec2& p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
+  friend bool operator==(const Rect&, const Rect&) = default;
+};
+
 /// Degrees; turned about z first, then x, then y.
 quat FromEuler(const vec3& degrees);
 /// The same turn as degrees from 0 to 360.

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Bytes in, bytes out. What can't be decoded gives none.
+
+std::string ToBase64(std::string_view bytes);
+std::optional<std::string> FromBase64(std::string_view text);
+
+std::string Gzip(std::string_view bytes);
+std::optional<std::string> Gunzip(std::string_view gzip);
+
+/// AES-CBC with PKCS#7 padding. The key has 16, 24 or 32 bytes, the start vector 16; other sizes give none.
+std::optional<std::string> EncryptAes(std::string_view bytes, std::string_view key, std::string_view startVector);
+std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key, std::string_view startVector);
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+enum class KeyboardType { Default, NumberPad };
+
+/// The phone's on-screen keyboard with the one line of text it edits. Where there is none, the real keys type into it.
+/// Return and the back key close it; the game doesn't see these two key presses.
+class ScreenKeyboard {
+ public:
+  static void Open(const std::string& text, KeyboardType type = KeyboardType::Default);
+  static void Close();
+  static bool IsOpen();
+
+  static const std::string& Text();
+  static void SetText(const std::string& text);
+};
+
+}  // namespace engine
