@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/data/codecs.h"
+
+namespace engine {
+
+/// A method of an object that data binds to a button, a camera shot, a clip: "Table/Knife:StartAnimation",
+/// "Panel:SetState(true)", or "Panel:Kitchen.Knife.Cut" where several components have such a method.
+class Operation {
+ public:
+  /// Runs it. When the method takes a completion callback, it gets `done`; otherwise `done` is called right after.
+  /// An exception is logged and `done` still comes.
+  void operator()(const Action<>& done = {}) const;
+  explicit operator bool() const { return bool(_target); }
+
+ private:
+  friend struct Codec<Operation>;
+  Ref<Object> _target;
+  const Method* _method = nullptr;
+  CallArgument _argument;
+};
+
+template <>
+struct Codec<Operation> {
+  static void Read(Operation& into, const Value& from, Reading& reading);
+};
+
+}  // namespace engine

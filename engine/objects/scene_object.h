@@ -1,0 +1,197 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/math.h"
+#include "engine/data/reflect.h"
+#include "engine/objects/layers.h"
+#include "engine/objects/object.h"
+
+namespace engine {
+
+class Component;
+class World;
+
+/// An object of the scene and its place in it. It owns its components and its children.
+class SceneObject final : public Object {
+  REFLECTED(SceneObject)
+ public:
+  /// A new, empty, active object of the open scene. World::Destroy ends it.
+  static SceneObject* Create(std::string name, SceneObject* parent = nullptr);
+
+  const std::string& Name() const { return _name; }
+  void SetName(std::string name) { _name = std::move(name); }
+  /// "Kitchen/Table/Plate".
+  std::string Path() const;
+  std::string Place() const override { return Path(); }
+
+  // Activity. Switching an object on runs the creation and enable hooks of all that becomes active, inside the call.
+  bool ActiveSelf() const { return _activeSelf; }
+  bool ActiveInHierarchy() const { return _active; }
+  void SetActive(bool active);
+  /// Counts how often it became active: whoever must stop with the object's activity compares it.
+  std::uint32_t Activations() const { return _activations; }
+
+  // Layers, by which cameras, casts and contacts choose; and one tag.
+  int Layer() const { return _layer; }
+  void SetLayer(int layer) { _layer = layer; }
+  void SetLayerOfAll(int layer);
+  const std::string& Tag() const { return _tag; }
+  void SetTag(std::string tag) { _tag = std::move(tag); }
+
+  // Family.
+  SceneObject* Parent() const { return _parent; }
+  void SetParent(SceneObject* parent, bool keepWorldPose = true);
+  std::span<SceneObject* const> Children() const { return _children; }
+  int ChildCount() const { return static_cast<int>(_children.size()); }
+  SceneObject* Child(int index) const { return _children[static_cast<std::size_t>(index)]; }
+  int SiblingIndex() const;
+  void SetSiblingIndex(int index);
+  bool IsInside(const SceneObject* ancestor) const;  // itself included
+  /// A descendant by its path of names ("Hand/Finger"), or null.
+  SceneObject* Find(std::string_view path) const;
+  /// The first descendant of that name at any depth, or null; nearer ones first.
+  SceneObject* FindAnywhere(std::string_view name) const;
+
+  // Pose.
+  const vec3& LocalPosition() const { return _localPosition; }
+  const quat& LocalRotation() const { return _localRotation; }
+  const vec3& LocalScale() const { return _localScale; }
+  vec3 LocalEulerAngles() const { return ToEuler(_localRotation); }
+  void SetLocalPosition(const vec3& position) { _localPosition = position, Moved(); }
+  void SetLocalRotation(const quat& rotation) { _localRotation = rotation, Moved(); }
+  void SetLocalScale(const vec3& scale) { _localScale = scale, Moved(); }
+  void SetLocalEulerAngles(const vec3& degrees) { SetLocalRotation(FromEuler(degrees)); }
+
+  vec3 Position() const { return vec3(WorldMatrix()[3]); }
+  quat Rotation() const;
+  vec3 EulerAngles() const { return ToEuler(Rotation()); }
+  vec3 WorldScale() const;
+  void SetPosition(const vec3& position);
+  void SetRotation(const quat& rotation);
+  void SetEulerAngles(const vec3& degrees) { SetRotation(FromEuler(degrees)); }
+
+  const mat4& WorldMatrix() const {
+    if (_moved) UpdateWorldMatrix();
+    return _world;
+  }
+  vec3 Right() const { return Rotation() * kRight; }
+  vec3 Up() const { return Rotation() * kUp; }
+  vec3 Forward() const { return Rotation() * kForward; }
+  vec3 ToWorld(const vec3& localPoint) const { return vec3(WorldMatrix() * vec4(localPoint, 1)); }
+  vec3 ToLocal(const vec3& worldPoint) const { return vec3(glm::inverse(WorldMatrix()) * vec4(worldPoint, 1)); }
+
+  // Components, by class or interface.
+  std::span<Component* const> Components() const { return _components; }
+  template <class T>
+  T* Get() const;
+  template <class T>
+  std::vector<T*> GetAll() const;
+  /// On itself or the nearest ancestor.
+  template <class T>
+  T* GetInParents() const;
+  /// On itself or below, depth first. Inactive objects are passed over unless asked for.
+  template <class T>
+  T* GetInChildren(bool inactiveToo = false) const;
+  template <class T>
+  std::vector<T*> GetAllInChildren(bool inactiveToo = false) const;
+
+  /// Adds a component that needs no services; the container's AddComponent fills them in.
+  template <class T>
+  T* Add() {
+    return static_cast<T*>(Add(TypeOf<T>()));
+  }
+  Component* Add(const Type& type);
+
+  // For the loader and the container: add the component, fill its fields, then let it wake up.
+  Component* AddAsleep(const Type& type);
+  void Wake();
+
+ private:
+  friend class Component;
+  friend class World;
+
+  explicit SceneObject(std::string name) : _name(std::move(name)) {}
+  ~SceneObject() override;
+
+  void Moved() {
+    if (!_moved) SpreadMoved();
+  }
+  void SpreadMoved();
+  void UpdateWorldMatrix() const;
+  void Detach();
+
+  // What each frame touches stands together.
+  SceneObject* _parent = nullptr;
+  vec3 _localPosition{0};
+  quat _localRotation{1, 0, 0, 0};
+  vec3 _localScale{1};
+  mutable bool _moved = true;  // if so, all its descendants are too
+  bool _activeSelf = true;
+  bool _active = false;
+  bool _asleep = false;  // being filled: not active yet, whatever its switch says
+  bool _destroyed = false;
+  mutable mat4 _world{1};
+  std::vector<SceneObject*> _children;
+  std::vector<Component*> _components;
+  int _layer = 0;
+  std::uint32_t _activations = 0;
+  std::string _name;
+  std::string _tag;
+};
+
+}  // namespace engine
+
+#include "engine/objects/component.h"
+
+namespace engine {
+
+template <class T>
+T* SceneObject::Get() const {
+  for (Component* component : _components) {
+    if (T* found = dynamic_cast<T*>(component)) return found;
+  }
+  return nullptr;
+}
+
+template <class T>
+std::vector<T*> SceneObject::GetAll() const {
+  std::vector<T*> all;
+  for (Component* component : _components) {
+    if (T* found = dynamic_cast<T*>(component)) all.push_back(found);
+  }
+  return all;
+}
+
+template <class T>
+T* SceneObject::GetInParents() const {
+  for (const SceneObject* object = this; object; object = object->_parent) {
+    if (T* found = object->Get<T>()) return found;
+  }
+  return nullptr;
+}
+
+template <class T>
+T* SceneObject::GetInChildren(bool inactiveToo) const {
+  if (!inactiveToo && !_active) return nullptr;
+  if (T* found = Get<T>()) return found;
+  for (const SceneObject* child : _children) {
+    if (T* found = child->GetInChildren<T>(inactiveToo)) return found;
+  }
+  return nullptr;
+}
+
+template <class T>
+std::vector<T*> SceneObject::GetAllInChildren(bool inactiveToo) const {
+  if (!inactiveToo && !_active) return {};
+  std::vector<T*> all = GetAll<T>();
+  for (const SceneObject* child : _children) {
+    const std::vector<T*> below = child->GetAllInChildren<T>(inactiveToo);
+    all.insert(all.end(), below.begin(), below.end());
+  }
+  return all;
+}
+
+}  // namespace engine
