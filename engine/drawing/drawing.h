@@ -1,0 +1,103 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/action.h"
+#include "engine/drawing/material.h"
+#include "engine/drawing/mesh.h"
+#include "engine/drawing/view.h"
+
+namespace engine {
+
+/// The order of things that have no thickness: sorting layer first, then order in it; higher ones cover lower ones.
+struct Sorting {
+  short layer = 0;
+  short order = 0;
+  friend auto operator<=>(const Sorting&, const Sorting&) = default;
+};
+
+/// Things that are sorted as one among the others: a burger's painted layer, a popup.
+struct SortingUnit {
+  Sorting sorting;
+  vec3 position{0};
+};
+
+/// A shape that others are only drawn inside of, or only outside of: sauce in its bowl, a list in its frame.
+/// Where its material is see-through it masks nothing.
+struct Mask {
+  const Mesh* mesh = nullptr;
+  const Material* material = nullptr;
+  const ShaderValues* values = nullptr;
+  mat4 world{1};
+};
+
+/// One part of a mesh to draw, with all that it needs. What it points to lives until the frame is drawn.
+struct DrawItem {
+  const Mesh* mesh = nullptr;
+  const Material* material = nullptr;
+  const ShaderValues* values = nullptr;  // this renderer's own, over the material's
+  mat4 world{1};
+  Color color;  // multiplies the material's
+  int part = 0;
+  Sorting sorting;
+  const SortingUnit* unit = nullptr;
+  const Mask* mask = nullptr;
+  bool outsideMask = false;
+  bool castsShadow = true;
+};
+
+/// Something that cameras may see. It is asked for its items once per camera.
+class Drawable {
+ public:
+  virtual ~Drawable() = default;
+  /// 0 to 31.
+  virtual int DrawLayer() const = 0;
+  virtual void Draw(std::vector<DrawItem>& items, const View& view) = 0;
+};
+
+/// The sun, and the light that comes from sky and ground. A kitchen sets its own.
+struct Light {
+  vec3 direction{0.42f, -0.72f, 0.55f};  // the way it shines
+  Color sun{1, 0.94f, 0.84f, 1};
+  float sunStrength = 1;
+  Color sky{0.80f, 0.88f, 1, 1};
+  Color ground{0.85f, 0.68f, 0.55f, 1};
+  float skyStrength = 1;
+  float shadowStrength = 0.75f;
+  float shadowSoftness = 1;
+  float shadowDistance = 12;  // metres from the camera
+};
+
+/// Blurs and tints a finished view, by a weight from 0 to 1: the kitchen behind a popup.
+struct Blur {
+  float weight = 0;
+  float size = 1;
+  Color tint{1, 1, 1, 1};  // multiplies the picture
+};
+
+/// What is seen, and how it gets onto the screen.
+class Drawing {
+ public:
+  static void Add(Drawable& drawable);
+  static void Remove(Drawable& drawable);
+
+  /// Draws one view now. Without a window nothing happens.
+  static void Draw(const View& view);
+  /// Brings what was drawn onto the window; the next view starts a new picture.
+  static void FinishFrame();
+  /// The finished screen, for screenshots and tests.
+  static Picture ReadScreen();
+
+  inline static Light light;
+  inline static Blur blur;
+
+  /// Of the last frame.
+  struct Counts {
+    int items = 0;  // seen by a camera
+    int drawCalls = 0;
+    int triangles = 0;
+  };
+  static Counts LastFrame();
+};
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/core/lifetime.h"
+#include "engine/drawing/mesh_data.h"
+
+namespace engine {
+
+/// A shape that can be drawn, shared by all that look alike. Its numbers stay readable.
+class Mesh : public Tracked {
+ public:
+  Mesh();
+  explicit Mesh(MeshData data);
+  ~Mesh() override;
+
+  const MeshData& Data() const { return _data; }
+  /// A new shape; cheap enough for every frame.
+  void SetData(MeshData data);
+  /// Changes the shape in place, without a copy: `mesh.Change([&](MeshData& data) { ... });`
+  template <class F>
+  void Change(const F& change) {
+    change(_data);
+    Changed();
+  }
+
+  const Bounds& GetBounds() const { return _bounds; }
+  int PartCount() const { return _data.parts.empty() ? 1 : int(_data.parts.size()); }
+
+  /// A square of one unit around the middle, facing the viewer (-z), with the whole picture on it.
+  static Mesh& Quad();
+
+ private:
+  friend class GpuMeshes;
+  void Changed();
+
+  MeshData _data;
+  Bounds _bounds;
+  mutable std::unique_ptr<struct GpuMesh> _gpu;  // made when it is first drawn
+};
+
+}  // namespace engine

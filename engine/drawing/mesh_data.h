@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/core/math.h"
+
+namespace engine {
+
+/// A box along the axes. It starts out empty.
+struct Bounds {
+  vec3 min{1e30f};
+  vec3 max{-1e30f};
+
+  bool Empty() const { return min.x > max.x; }
+  vec3 Center() const { return (min + max) * 0.5f; }
+  vec3 Size() const { return Empty() ? vec3(0) : max - min; }
+  void Include(const vec3& point);
+  void Include(const Bounds& other);
+  /// The box around this one after it was moved.
+  Bounds Moved(const mat4& by) const;
+};
+
+/// The triangles that one material covers.
+struct MeshPart {
+  std::uint32_t first = 0;  // in `indices`
+  std::uint32_t count = 0;
+};
+
+/// A shape as plain numbers. Front faces run clockwise as seen from outside. `normals`, `uvs` and `colors` are either
+/// empty or as long as `positions`.
+struct MeshData {
+  std::vector<vec3> positions;
+  std::vector<vec3> normals;
+  std::vector<vec2> uvs;  // (0, 0) is the lower left corner of the picture
+  std::vector<Color> colors;
+  std::vector<std::uint32_t> indices;
+  std::vector<MeshPart> parts;  // none: one part with everything
+
+  /// Adds another shape, moved and tinted, to the last part.
+  void Add(const MeshData& other, const mat4& placed = mat4(1), const Color& tint = {});
+  /// What is added from now on is covered by the next material.
+  void StartPart();
+  void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c);
+  /// Smooth ones: each corner gets the mean of the faces that share it.
+  void ComputeNormals();
+  Bounds GetBounds() const;
+  void Clear();
+};
+
+}  // namespace engine
