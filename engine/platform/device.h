@@ -32,7 +32,7 @@ class Device {
   static void SetLinkOpener(std::function<bool(const std::string&)> opener);
   static void SetReachability(Reachability reachability);
   static void SetLocale(const std::string& locale);
-  /// Back to the real device.
+  /// Back to the device's own network and language.
   static void Reset();
 };
 

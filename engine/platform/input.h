@@ -64,8 +64,8 @@ class Input {
   static void CancelTouches();
   static void MoveMouse(vec2 position);
   static void TurnMouseWheel(float notches);
-  static void PressMouse(MouseButton button);
-  static void ReleaseMouse(MouseButton button);
+  static void PressMouse(MouseButton button, vec2 position);
+  static void ReleaseMouse(MouseButton button, vec2 position);
   static void PressKey(Key key);
   static void ReleaseKey(Key key);
   static void TypeText(std::string_view text);

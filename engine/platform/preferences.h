@@ -23,7 +23,7 @@ class Preferences {
   static void Save();
   /// Called by the frame: writes changes beside the game when enough time has passed.
   static void SaveWhenDue();
-  /// Forgets what is in memory; the next call reads the file again.
+  /// Writes changes and forgets what is in memory; the next call reads the file again.
   static void Reload();
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace engine {
 
@@ -16,6 +17,9 @@ class ScreenKeyboard {
 
   static const std::string& Text();
   static void SetText(const std::string& text);
+
+  /// Called for what is typed while it is open: '\b' takes a character back, '\n' closes it.
+  static void Type(std::string_view text);
 };
 
 }  // namespace engine

@@ -1,0 +1,118 @@
+#include "engine/platform/device.h"
+
+#include <SDL.h>
+#include <sys/utsname.h>
+
+#include <algorithm>
+#include <cctype>
+#include <fstream>
+#include <optional>
+#include <sstream>
+
+#include "engine/core/log.h"
+
+namespace engine {
+namespace {
+
+std::function<bool(const std::string&)> linkOpener;
+std::optional<Reachability> chosenReachability;
+std::string chosenLocale;
+
+bool MayOpen(const std::string& address) {
+  std::string scheme = address.substr(0, address.find(':'));
+  std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](unsigned char c) { return std::tolower(c); });
+  return scheme.size() < address.size() && (scheme == "https" || scheme == "mailto" || scheme == "market");
+}
+
+/// The network devices that a packet to anywhere leaves by.
+std::vector<std::string> OutwardNetworks() {
+  std::vector<std::string> names;
+  std::string line;
+  for (std::ifstream routes("/proc/net/route"); std::getline(routes, line);) {
+    std::string name, target;
+    if (std::istringstream(line) >> name >> target && target == "00000000") names.push_back(name);
+  }
+  for (std::ifstream routes("/proc/net/ipv6_route"); std::getline(routes, line);) {
+    const bool anywhere = line.rfind("00000000000000000000000000000000 00 ", 0) == 0;
+    const std::string name = line.substr(line.find_last_of(' ') + 1);
+    if (anywhere && name != "lo") names.push_back(name);
+  }
+  return names;
+}
+
+std::string FirstLine(const char* file) {
+  std::string line;
+  std::ifstream stream(file);
+  std::getline(stream, line);
+  return line;
+}
+
+}  // namespace
+
+bool Device::OpenLink(const std::string& address) {
+  if (!MayOpen(address)) {
+    LogWarning("the address \"", address, "\" is not opened: only https, mailto and market addresses are");
+    return false;
+  }
+  if (linkOpener) return linkOpener(address);
+  if (SDL_OpenURL(address.c_str()) == 0) return true;
+  LogWarning("the system opens no links: ", SDL_GetError());
+  return false;
+}
+
+Reachability Device::InternetReachability() {
+  if (chosenReachability) return *chosenReachability;
+  const std::vector<std::string> networks = OutwardNetworks();
+  if (networks.empty()) return Reachability::None;
+  const bool carrier = std::all_of(networks.begin(), networks.end(), [](const std::string& name) {
+    return name.rfind("ww", 0) == 0 || name.rfind("ppp", 0) == 0 || name.rfind("rmnet", 0) == 0;
+  });
+  return carrier ? Reachability::Carrier : Reachability::LocalNetwork;
+}
+
+std::string Device::Locale() {
+  if (!chosenLocale.empty()) return chosenLocale;
+  std::string locale;
+  if (SDL_Locale* const locales = SDL_GetPreferredLocales()) {
+    if (locales->language) locale = locales->language;
+    if (locales->country) locale = locale + "_" + locales->country;
+    SDL_free(locales);
+  }
+  const bool named = locale.size() > 1 && std::islower(static_cast<unsigned char>(locale[0]));
+  return named ? locale : "en";  // "C" and "POSIX" name no language
+}
+
+std::string Device::Language() {
+  const std::string locale = Locale();
+  return locale.substr(0, locale.find('_'));
+}
+
+std::string Device::Model() {
+  const std::string company = FirstLine("/sys/devices/virtual/dmi/id/sys_vendor");
+  const std::string product = FirstLine("/sys/devices/virtual/dmi/id/product_name");
+  if (company.empty() || product.empty()) return product.empty() ? "Computer" : product;
+  return company + " " + product;
+}
+
+std::string Device::SystemText() {
+  utsname system;
+  if (uname(&system) != 0) return SDL_GetPlatform();
+  return std::string(system.sysname) + " " + system.release + " " + system.machine;
+}
+
+void Device::SetLinkOpener(std::function<bool(const std::string&)> opener) {
+  linkOpener = std::move(opener);
+}
+void Device::SetReachability(Reachability reachability) {
+  chosenReachability = reachability;
+}
+void Device::SetLocale(const std::string& locale) {
+  chosenLocale = locale;
+}
+
+void Device::Reset() {
+  chosenReachability.reset();
+  chosenLocale.clear();
+}
+
+}  // namespace engine

@@ -1,0 +1,104 @@
+#include "engine/platform/files.h"
+
+#include <SDL_filesystem.h>
+#include <SDL_stdinc.h>
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <fstream>
+
+#include "engine/core/log.h"
+#include "engine/platform/application.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path chosenFolder;
+
+fs::path SystemFolder() {
+  char* found = SDL_GetPrefPath(nullptr, Application::Identity().folder.c_str());
+  if (!found) {
+    LogWarning("no folder to keep settings and progress in; they are lost when the game ends. Set HOME.");
+    return fs::temp_directory_path() / Application::Identity().folder;
+  }
+  const fs::path folder = found;
+  SDL_free(found);
+  return folder;
+}
+
+/// Gives what went wrong, or nothing.
+const char* WriteAndFlush(const fs::path& file, std::string_view text) {
+  const int descriptor = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  if (descriptor < 0) return std::strerror(errno);
+  const char* problem = nullptr;
+  while (!text.empty() && !problem) {
+    const ssize_t written = write(descriptor, text.data(), text.size());
+    if (written >= 0) {
+      text.remove_prefix(written);
+    } else if (errno != EINTR) {
+      problem = std::strerror(errno);
+    }
+  }
+  if (!problem && fsync(descriptor) != 0) problem = std::strerror(errno);
+  if (close(descriptor) != 0 && !problem) problem = std::strerror(errno);
+  return problem;
+}
+
+void FlushFolder(const fs::path& folder) {
+  const int descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (descriptor < 0) return;
+  fsync(descriptor);
+  close(descriptor);
+}
+
+}  // namespace
+
+fs::path PrivateFolder() {
+  if (chosenFolder.empty()) chosenFolder = SystemFolder();
+  std::error_code ignored;
+  fs::create_directories(chosenFolder, ignored);
+  return chosenFolder;
+}
+
+void SetPrivateFolder(const fs::path& folder) {
+  chosenFolder = folder;
+}
+
+std::optional<std::string> ReadFile(const fs::path& file) {
+  std::error_code error;
+  if (!fs::is_regular_file(file, error)) return std::nullopt;
+  std::ifstream stream(file, std::ios::binary);
+  std::string text{std::istreambuf_iterator<char>(stream), {}};
+  if (!stream.good() && !stream.eof()) return std::nullopt;
+  return text;
+}
+
+bool WriteFile(const fs::path& file, std::string_view text) {
+  std::error_code error;
+  if (file.has_parent_path()) fs::create_directories(file.parent_path(), error);
+  fs::path fresh = file;
+  fresh += ".new";
+  const char* problem = WriteAndFlush(fresh, text);
+  if (!problem && std::rename(fresh.c_str(), file.c_str()) != 0) problem = std::strerror(errno);
+  if (problem) {
+    LogError(file.string(), " could not be written: ", problem);
+    fs::remove(fresh, error);
+    return false;
+  }
+  FlushFolder(file.has_parent_path() ? file.parent_path() : ".");
+  return true;
+}
+
+void SetAside(const fs::path& file) {
+  fs::path aside = file;
+  aside += ".damaged";
+  std::error_code error;
+  fs::rename(file, aside, error);
+  if (error) LogWarning(file.string(), " could not be set aside: ", error.message());
+}
+
+}  // namespace engine
