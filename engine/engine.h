@@ -31,7 +31,7 @@ class Engine {
 
   const Options& GetOptions() const { return _options; }
   Frame& GetFrame() { return _frame; }
-  Container& Services() { return _services; }
+  Container& Services() { return *_services; }
 
   /// Makes the objects of project.json, whose installers bind the process's services, and opens the first scene.
   void Start(const std::string& scene);
@@ -51,6 +51,7 @@ class Engine {
   }
 
  private:
+  void AddModules();
   template <class M, class... A>
   M& AddModule(A&&... arguments) {
     auto module = std::make_shared<M>(std::forward<A>(arguments)...);
@@ -62,8 +63,8 @@ class Engine {
   Options _options;
   Frame _frame;
   std::vector<std::pair<std::type_index, std::shared_ptr<void>>> _modules;
-  World _world;
-  Container _services;
+  std::unique_ptr<World> _world;
+  std::unique_ptr<Container> _services;
   std::unique_ptr<Scenes> _scenes;
   bool _quit = false;
 };

@@ -15,7 +15,9 @@
 namespace engine {
 
 /// The base of services: plain objects that live in a container and have their members filled by it.
-class Service : public Object {};
+class Service : public Object {
+  REFLECTED(Service)
+};
 
 // Hooks of services. All services that have one are made at the start of their container, and called in ascending
 // order number (SetOrder), then in the order of their binding.
@@ -125,7 +127,7 @@ class Container : public Tracked {
   Container* Parent() const { return _parent; }
 
   // For the owner of the container, in this order.
-  void MakeEager();   // after the last installer
+  void MakeEager();  // after the last installer
   void Initialize();
   void Tick();
   void LateTick();
@@ -137,7 +139,6 @@ class Container : public Tracked {
   struct Contract {
     Provider* provider;
     void* (*as)(void* instance);
-    std::string id;
   };
 
   template <class T>
@@ -155,28 +156,32 @@ class Container : public Tracked {
   void* InstanceOf(Provider& provider);
   int OrderOf(const Provider& provider) const;
   template <class Hook>
-  std::vector<std::pair<Provider*, Hook*>> Hooked(Hook* Provider::*hook);
+  std::vector<Hook*> Hooked(Hook* Provider::*hook) const;
 
   Container* _parent;
   Assets _assets;
   std::vector<std::unique_ptr<Provider>> _providers;
   std::map<std::type_index, std::vector<Contract>> _contracts;
   std::map<std::type_index, int> _orders;
-  bool _started = false;
-  std::vector<std::pair<Provider*, ITickable*>> _ticks;
-  std::vector<std::pair<Provider*, ILateTickable*>> _lateTicks;
+  std::vector<ITickable*> _ticks;
+  std::vector<ILateTickable*> _lateTicks;
 };
 
+/// One binding: how its instance comes about, and the instance.
 struct Container::Provider {
   std::type_index type;
+  std::string id;
   std::function<void*(Container&, Provider&)> make;
-  std::function<void(void*, Provider&)> findHooks;
+  void (*findHooks)(void* instance, Provider& provider) = nullptr;
+  void* (*findPart)(SceneObject& object) = nullptr;
+  const Type* component = nullptr;  // of a class that can be added to an object
   bool hasHooks = false;
   bool eager = false;
   Arguments arguments;
   void* instance = nullptr;
   bool making = false;
   std::unique_ptr<Object> owned;
+  Object* given = nullptr;  // an instance from outside that still needs its services
   IInitializable* initializable = nullptr;
   ITickable* tickable = nullptr;
   ILateTickable* lateTickable = nullptr;
@@ -192,11 +197,13 @@ class Container::Binding {
   /// Made after the last installer, not at first use.
   Binding& Eager() { return _provider.eager = true, *this; }
   Binding& With(Arguments arguments) { return _provider.arguments = std::move(arguments), *this; }
-  /// An instance that exists already; it is not owned, and its members are filled in at the start.
+  /// An instance that exists already. It is not owned. Services are filled in at the start; components of the scene
+  /// get theirs with all others.
   template <class T>
   Binding& From(T* instance) {
     _provider.instance = instance;
     _provider.findHooks(instance, _provider);
+    if constexpr (std::is_base_of_v<Object, T> && !std::is_base_of_v<Component, T>) _provider.given = instance;
     return *this;
   }
   /// The component of a new instance of a template, or of a new empty object; both live as long as the container.
@@ -228,7 +235,10 @@ Container::Provider& Container::AddProvider() {
     if constexpr (std::is_base_of_v<ILateTickable, T>) p.lateTickable = service;
     if constexpr (std::is_base_of_v<IDisposable, T>) p.disposable = service;
   };
-  if constexpr (std::is_base_of_v<Object, T> && !std::is_base_of_v<Component, T> && !std::is_abstract_v<T>) {
+  provider.findPart = [](SceneObject& object) -> void* { return object.GetInChildren<T>(true); };
+  if constexpr (std::is_base_of_v<Component, T>) {
+    provider.component = &TypeOf<T>();
+  } else if constexpr (std::is_base_of_v<Object, T> && !std::is_abstract_v<T>) {
     provider.make = [](Container& container, Provider& p) -> void* {
       auto made = std::make_unique<T>();
       T* service = made.get();
@@ -245,7 +255,7 @@ template <class I, class T>
 void Container::AddContract(Provider& provider) {
   static_assert(std::is_base_of_v<I, T>);
   _contracts[typeid(I)].push_back(
-      {&provider, [](void* instance) -> void* { return static_cast<I*>(static_cast<T*>(instance)); }, {}});
+      {&provider, [](void* instance) -> void* { return static_cast<I*>(static_cast<T*>(instance)); }});
 }
 
 template <class T>

@@ -7,6 +7,7 @@
 #include "engine/container/container.h"
 #include "engine/core/event.h"
 #include "engine/core/log.h"
+#include "engine/core/names.h"
 
 namespace engine {
 
@@ -47,7 +48,8 @@ class SignalBus : public Service {
   Listeners<S>* Find() {
     const auto found = _signals.find(typeid(S));
     if (found != _signals.end()) return static_cast<Listeners<S>*>(found->second.get());
-    LogWarning("the signal ", ReadableTypeName(typeid(S).name()), " is not declared: declare it in the scene's installer");
+    LogWarning("the signal ", ReadableTypeName(typeid(S).name()),
+               " is not declared: declare it in the scene's installer");
     return nullptr;
   }
 

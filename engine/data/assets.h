@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -29,6 +30,11 @@ class Resources {
   static std::vector<std::string> All(std::string_view ending);
   /// The parsed data file, or null with a log line when it is broken; null quietly when there is none. Kept for reuse.
   static std::shared_ptr<const Document> Data(std::string_view name);
+  static bool HasData(std::string_view name);
+  /// Keeps what is made out of a data file beside it, until the folders are opened anew.
+  static Value Derived(const std::string& name, const std::function<std::shared_ptr<const Document>()>& make);
+  /// A data file that exists in memory alone: for tests and tools.
+  static void AddData(std::string name, std::string_view text);
   /// A file's whole content; empty when there is none.
   static std::string ReadText(const std::filesystem::path& file);
 };
@@ -52,13 +58,14 @@ class Assets {
   Asset* LoadInline(const Type& type, const Value& from, const Scope& scope);
 
  private:
-  Asset* Fill(const Type& type, const std::string& key, const Value& from, const Scope& scope);
+  using Key = std::pair<const Type*, std::string>;  // the kind of asset, and its name
+
+  Asset* Fill(const Type& type, const Key& key, const Value& from, const Scope& scope);
   Assets& KeeperOf(const Type& type);
 
   Assets* _parent;
-  std::map<std::pair<const Type*, std::string>, std::unique_ptr<Asset>, std::less<>> _assets;
-  std::unordered_map<const void*, Asset*> _inline;
-  std::vector<std::shared_ptr<const Document>> _documents;  // what inline assets and templates look at
+  std::map<Key, std::unique_ptr<Asset>> _assets;
+  std::unordered_map<const nlohmann::json*, Asset*> _inline;  // by the spot of the file that writes them
 };
 
 }  // namespace engine

@@ -8,10 +8,12 @@
 
 #include "engine/container/services.h"
 #include "engine/core/math.h"
+#include "engine/core/names.h"
 #include "engine/data/enumeration.h"
 #include "engine/data/reading.h"
 #include "engine/data/reflect.h"
 #include "engine/data/writing.h"
+#include "engine/objects/component.h"
 #include "engine/objects/layers.h"
 
 // How members are read from data and written to it, by their type. A source file that says REFLECT includes this.
@@ -29,11 +31,11 @@
 
 namespace engine {
 
-#define ENGINE_CODEC(TYPE)                                              \
-  template <>                                                           \
-  struct Codec<TYPE> {                                                  \
-    static void Read(TYPE& into, const Value& from, Reading& reading);  \
-    static void Write(const TYPE& from, Writing& writing);              \
+#define ENGINE_CODEC(TYPE)                                             \
+  template <>                                                          \
+  struct Codec<TYPE> {                                                 \
+    static void Read(TYPE& into, const Value& from, Reading& reading); \
+    static void Write(const TYPE& from, Writing& writing);             \
   };
 ENGINE_CODEC(bool)
 ENGINE_CODEC(std::string)
@@ -47,14 +49,17 @@ ENGINE_CODEC(LayerMask)
 #undef ENGINE_CODEC
 
 template <class T>
-concept Record = !std::is_base_of_v<Object, T> && requires { T::StaticType(); };
+concept Record = !std::is_base_of_v<Object, T> && requires {
+  T::StaticType();
+};
 
 template <class T>
-concept Injects = requires(T& member, Injection& injection) { Codec<T>::Inject(member, injection); };
+concept Injects = requires(T& member, Injection& injection) {
+  Codec<T>::Inject(member, injection);
+};
 
 template <class T>
-  requires(std::is_arithmetic_v<T>)
-struct Codec<T> {
+requires(std::is_arithmetic_v<T>) struct Codec<T> {
   static void Read(T& into, const Value& from, Reading& reading) {
     if constexpr (std::is_floating_point_v<T>) {
       into = static_cast<T>(reading.Number(from, into));
@@ -78,9 +83,7 @@ struct Codec<T> {
   static void Read(T& into, const Value& from, Reading& reading) {
     into = static_cast<T>(reading.Enumeration(from, NamesOf(into), static_cast<int>(into)));
   }
-  static void Write(const T& from, Writing& writing) {
-    writing.Enumeration(NamesOf(from), static_cast<int>(from));
-  }
+  static void Write(const T& from, Writing& writing) { writing.Enumeration(NamesOf(from), static_cast<int>(from)); }
 };
 
 template <Record T>
@@ -117,9 +120,9 @@ struct Codec<std::unique_ptr<T>> {
   }
   static void Write(const std::unique_ptr<T>& from, Writing& writing) {
     if constexpr (std::is_base_of_v<Object, T>) {
-      writing.Polymorphic(from.get(), TypeOf<T>());
+      writing.Polymorphic(from.get(), &TypeOf<T>());
     } else {
-      writing.Polymorphic(dynamic_cast<const Object*>(from.get()), std::nullopt);
+      writing.Polymorphic(dynamic_cast<const Object*>(from.get()), nullptr);
     }
   }
   static void Inject(std::unique_ptr<T>& into, Injection& injection) {
@@ -142,16 +145,15 @@ struct Codec<std::vector<T>> {
       }
     }
   }
-  static void Write(const std::vector<T>& from, Writing& writing)
-    requires requires(const T& one) { Codec<T>::Write(one, writing); }
+  static void Write(const std::vector<T>& from, Writing& writing) requires requires(const T& one) {
+    Codec<T>::Write(one, writing);
+  }
   {
     writing.BeginList();
     for (const T& one : from) Codec<T>::Write(one, writing);
     writing.EndList();
   }
-  static void Inject(std::vector<T>& into, Injection& injection)
-    requires Injects<T>
-  {
+  static void Inject(std::vector<T>& into, Injection& injection) requires Injects<T> {
     for (T& one : into) Codec<T>::Inject(one, injection);
   }
 };
@@ -298,10 +300,9 @@ class TypeBuilder {
 
  private:
   template <auto member, class B, class M>
-    requires(!std::is_function_v<M>)
-  void AddMember(const char* name, M B::*) {
+  requires(!std::is_function_v<M>) void AddMember(const char* name, M B::*) {
     Field field{name, nullptr, nullptr, nullptr};
-    if constexpr (requires(M& m, const Value& value, Reading& reading) { Codec<M>::Read(m, value, reading); }) {
+    if constexpr (requires(M & m, const Value& value, Reading& reading) { Codec<M>::Read(m, value, reading); }) {
       field.read = [](void* self, const Value& from, Reading& reading) {
         Codec<M>::Read(Self(self).*member, from, reading);
       };
@@ -313,10 +314,10 @@ class TypeBuilder {
     }
     if constexpr (Injects<M>) {
       field.inject = [](void* self, Injection& injection) { Codec<M>::Inject(Self(self).*member, injection); };
-      _type._injects = true;
     }
-    static_assert(requires(M& m, const Value& v, Reading& r) { Codec<M>::Read(m, v, r); } || Injects<M>,
-                  "this member's type has no codec: see the list in codecs.h");
+    static_assert(
+        requires(M & m, const Value& v, Reading& r) { Codec<M>::Read(m, v, r); } || Injects<M>,
+        "this member's type has no codec: see the list in codecs.h");
     _type._fields.push_back(std::move(field));
   }
 
@@ -332,8 +333,8 @@ class TypeBuilder {
   void AddMethod(const char* name) {
     static_assert(sizeof...(P) <= 1, "data can call methods with one argument at most");
     if constexpr (sizeof...(P) == 0) {
-      _type._methods.push_back({name, Method::Takes::Nothing,
-                                [](Object& self, const CallArgument&) { (Self(&self).*method)(); }});
+      _type._methods.push_back(
+          {name, Method::Takes::Nothing, [](Object& self, const CallArgument&) { (Self(&self).*method)(); }});
     } else {
       _type._methods.push_back({name, TakesOf<P...>(), [](Object& self, const CallArgument& argument) {
                                   (Self(&self).*method)(FromArgument<P...>(argument));
@@ -343,9 +344,6 @@ class TypeBuilder {
 
   Type& _type;
 };
-
-/// The hooks that a component class overrides, a bit each.
-enum class Hook { Start, FixedUpdate, Update, LateUpdate, Pause, Rendered };
 
 template <class C>
 unsigned TypeAccess::HooksOf() {
@@ -373,12 +371,17 @@ const Type& TypeAccess::Fill(Type& type) {
   if constexpr (std::is_base_of_v<Object, C> && std::is_default_constructible_v<C> && !std::is_abstract_v<C>) {
     type._create = []() -> Object* { return new C; };
   }
-  if constexpr (requires(C& c) { c.OnInjected(); }) {
+  if constexpr (requires(C & c) { c.OnInjected(); }) {
     type._afterInjection = [](void* self) { TypeBuilder<C>::Self(self).OnInjected(); };
   }
   if constexpr (std::is_base_of_v<Component, C>) {
     type._hooks = HooksOf<C>();
     type._order = C::kOrder;
+  }
+  if constexpr (std::is_base_of_v<Asset, C>) {
+    if constexpr (requires { C::kKept; }) type._kept = C::kKept;
+    type._endings = {".json"};
+    if constexpr (requires { C::kEndings; }) type._endings.assign(std::begin(C::kEndings), std::end(C::kEndings));
   }
   TypeBuilder<C> builder(type);
   C::Describe(builder);
@@ -387,12 +390,12 @@ const Type& TypeAccess::Fill(Type& type) {
 
 }  // namespace engine
 
-// An entry in parentheses picks one overload of a method by its argument: (PlaySfx, std::string), or (PlaySfx) for none.
+// An entry in parentheses picks one overload of a method by its argument: (PlaySfx, std::string), or (PlaySfx) for
+// none.
 #define ENGINE_MEMBER(ENTRY) ENGINE_JOIN(ENGINE_MEMBER_, ENGINE_IN_PARENTHESES(ENTRY))(ENTRY)
 #define ENGINE_MEMBER_0(NAME) type.template Add<&Self::NAME>(#NAME);
 #define ENGINE_MEMBER_1(ENTRY) ENGINE_OVERLOAD ENTRY
-#define ENGINE_OVERLOAD(NAME, ...) \
-  type.template Add<static_cast<void (Self::*)(__VA_ARGS__)>(&Self::NAME)>(#NAME);
+#define ENGINE_OVERLOAD(NAME, ...) type.template Add<static_cast<void (Self::*)(__VA_ARGS__)>(&Self::NAME)>(#NAME);
 #define ENGINE_IN_PARENTHESES(ENTRY) ENGINE_SECOND(ENGINE_PROBE ENTRY, 0)
 #define ENGINE_PROBE(...) ~, 1
 #define ENGINE_SECOND(...) ENGINE_SECOND_OF(__VA_ARGS__, 0)
@@ -400,21 +403,23 @@ const Type& TypeAccess::Fill(Type& type) {
 
 /// In the source file of a class with REFLECTED: its base class (void for a record) and the members that data files
 /// know: fields to read, services to fill in, methods to call.
-#define REFLECT(CLASS, BASE, ...)                                                                              \
-  const ::engine::Type& CLASS::StaticType() { return ::engine::TypeAccess::Make<CLASS, BASE>(); }              \
-  void CLASS::Describe([[maybe_unused]] ::engine::TypeBuilder<CLASS>& type) {                                  \
-    ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)                                                                    \
-  }                                                                                                            \
-  [[maybe_unused]] static const bool ENGINE_JOIN(engineRegistered, __COUNTER__) =                              \
+#define REFLECT(CLASS, BASE, ...)                                                 \
+  const ::engine::Type& CLASS::StaticType() {                                     \
+    return ::engine::TypeAccess::Make<CLASS, BASE>();                             \
+  }                                                                               \
+  void CLASS::Describe([[maybe_unused]] ::engine::TypeBuilder<CLASS>& type) {     \
+    ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)                                       \
+  }                                                                               \
+  [[maybe_unused]] static const bool ENGINE_JOIN(engineRegistered, __COUNTER__) = \
       ::engine::Type::Register(typeid(CLASS), &CLASS::StaticType);
 
 /// The same for a class template, in its header:  REFLECT_TEMPLATE((template <class T>), (StepData<T>), (Step), _value)
-#define REFLECT_TEMPLATE(TEMPLATE, CLASS, BASE, ...)                                                           \
-  ENGINE_BARE TEMPLATE const ::engine::Type& ENGINE_BARE CLASS::StaticType() {                                 \
-    return ::engine::TypeAccess::Make<ENGINE_BARE CLASS, ENGINE_BARE BASE>();                                  \
-  }                                                                                                            \
-  ENGINE_BARE TEMPLATE void ENGINE_BARE CLASS::Describe(                                                       \
-      [[maybe_unused]] ::engine::TypeBuilder<ENGINE_BARE CLASS>& type) {                                       \
-    ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)                                                                    \
+#define REFLECT_TEMPLATE(TEMPLATE, CLASS, BASE, ...)                           \
+  ENGINE_BARE TEMPLATE const ::engine::Type& ENGINE_BARE CLASS::StaticType() { \
+    return ::engine::TypeAccess::Make<ENGINE_BARE CLASS, ENGINE_BARE BASE>();  \
+  }                                                                            \
+  ENGINE_BARE TEMPLATE void ENGINE_BARE CLASS::Describe(                       \
+      [[maybe_unused]] ::engine::TypeBuilder<ENGINE_BARE CLASS>& type) {       \
+    ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)                                    \
   }
 #define ENGINE_BARE(...) __VA_ARGS__

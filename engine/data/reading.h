@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/core/log.h"
@@ -17,9 +18,15 @@ class SceneObject;
 
 /// Where names are looked up: the objects made from one template or scene file, and around it the file that uses it.
 struct Scope {
-  SceneObject* root = nullptr;
   std::string file;
   const Scope* outer = nullptr;
+  std::vector<SceneObject*> roots;
+
+  /// The object of that name, nearer to the top first; null when this file has none.
+  SceneObject* Find(std::string_view name) const;
+
+ private:
+  mutable std::unordered_map<std::string_view, SceneObject*> _byName;  // made at the first search
 };
 
 /// One run of filling objects from data. What doesn't fit is logged with its file and place, and the member keeps the

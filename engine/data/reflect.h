@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/core/action.h"
-#include "engine/data/each.h"
+#include "engine/data/reflected.h"
 #include "engine/objects/object.h"
 
 namespace engine {
@@ -31,8 +31,8 @@ using CallArgument = std::variant<std::monostate, bool, double, std::string, Ref
 struct Field {
   std::string name;
   void (*read)(void* self, const Value& from, Reading& reading);
-  void (*write)(const void* self, Writing& writing);        // null when it is never stored
-  void (*inject)(void* self, Injection& injection);         // null when the container has no part in it
+  void (*write)(const void* self, Writing& writing);  // null when it is never stored
+  void (*inject)(void* self, Injection& injection);   // null when the container has no part in it
 };
 
 struct Method {
@@ -67,8 +67,12 @@ class Type {
   /// `self` is the Object, or the record itself.
   void Inject(void* self, Injection& injection) const;
 
-  unsigned Hooks() const { return _hooks; }
+  unsigned Hooks() const { return _hooks; }  // the frame hooks that a component class overrides, a bit each
   int Order() const { return _order; }
+
+  // Of assets: whether the process keeps them, and the endings of their files.
+  bool Kept() const { return _kept; }
+  const std::vector<std::string>& Endings() const { return _endings; }
 
   static bool Register(const std::type_info& info, const Type& (*type)());
 
@@ -85,9 +89,10 @@ class Type {
   void (*_afterInjection)(void* self) = nullptr;
   std::vector<Field> _fields;
   std::vector<Method> _methods;
-  bool _injects = false;
   unsigned _hooks = 0;
   int _order = 0;
+  bool _kept = false;
+  std::vector<std::string> _endings;
 };
 
 template <class T>
@@ -99,26 +104,3 @@ const Type& TypeOf() {
 bool CallMethod(Object& target, std::string_view name, const CallArgument& argument = {});
 
 }  // namespace engine
-
-/// The first line of a class that data files fill. It leaves off in `private:`.
-#define REFLECTED(CLASS)                                                       \
- public:                                                                       \
-  static const ::engine::Type& StaticType();                                   \
-  const ::engine::Type& GetType() const override { return StaticType(); }      \
-                                                                               \
- private:                                                                      \
-  friend struct ::engine::TypeAccess;                                          \
-  using Self = CLASS;                                                          \
-  static void Describe(::engine::TypeBuilder<CLASS>& type);
-
-/// The same for a plain record that is a member of others, or an entry of their lists. It leaves off in `public:`.
-#define REFLECTED_RECORD(CLASS)                                                \
- public:                                                                       \
-  static const ::engine::Type& StaticType();                                   \
-                                                                               \
- private:                                                                      \
-  friend struct ::engine::TypeAccess;                                          \
-  using Self = CLASS;                                                          \
-  static void Describe(::engine::TypeBuilder<CLASS>& type);                    \
-                                                                               \
- public:

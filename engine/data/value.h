@@ -1,7 +1,7 @@
 #pragma once
 
-#include <filesystem>
 #include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <string_view>
 
@@ -12,7 +12,7 @@ namespace engine {
 class Value {
  public:
   Value() = default;
-  explicit Value(const void* json) : _json(json) {}
+  explicit Value(const nlohmann::json* json) : _json(json) {}
 
   explicit operator bool() const { return _json != nullptr; }  // whether there is one at all
   bool IsNull() const;
@@ -39,12 +39,12 @@ class Value {
   /// The value as data text, for log lines.
   std::string ToText() const;
   /// The same for the same place of the same document.
-  const void* Id() const { return _json; }
+  const nlohmann::json* Json() const { return _json; }
 
  private:
   void EachMember(void (*call)(const void*, std::string_view, Value), const void* f) const;
 
-  const void* _json = nullptr;
+  const nlohmann::json* _json = nullptr;
 };
 
 /// A parsed data file. Comments are allowed in it.
@@ -52,6 +52,7 @@ class Document {
  public:
   /// Throws std::runtime_error that tells the line, when the text is broken.
   static std::shared_ptr<const Document> Parse(std::string_view text);
+  static std::shared_ptr<const Document> Of(nlohmann::json json);
 
   virtual ~Document() = default;
   virtual Value Root() const = 0;

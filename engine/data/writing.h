@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -15,14 +14,19 @@ class Writing {
  public:
   /// The text of an object or record with all its stored members.
   template <class T>
-  static std::string Text(const T& object) {
+  static std::string ToText(const T& object) {
     Writing writing;
-    writing.Fields(&object, TypeOf<T>());
+    if constexpr (std::is_base_of_v<Object, T>) {
+      writing.Fields(static_cast<const Object*>(&object), object.GetType());
+    } else {
+      writing.Fields(&object, TypeOf<T>());
+    }
     return writing._text;
   }
 
   void Fields(const void* from, const Type& type);
-  void Polymorphic(const Object* from, std::optional<std::reference_wrapper<const Type>> declared);
+  /// `declared` is the class that a reader would take without being told; null when there is none.
+  void Polymorphic(const Object* from, const Type* declared);
 
   void BeginObject() { Begin('{'); }
   void EndObject() { End('}'); }

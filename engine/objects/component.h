@@ -10,6 +10,9 @@ class Collider;
 class SceneObject;
 struct Collision;
 
+/// The hooks that the frame calls: each class is listed for those that it overrides.
+enum class Hook { Start, FixedUpdate, Update, LateUpdate, Pause, Rendered };
+
 /// A part of a scene object that does something. Derived classes override the hooks they need and are called for
 /// those alone. Injected services are there from the first hook on.
 class Component : public Object {
@@ -24,6 +27,9 @@ class Component : public Object {
   /// Whether the object is active in the scene and the component enabled.
   bool IsRunning() const { return _running; }
 
+  /// Lets a component that was added asleep run its first hooks.
+  void Wake();
+
   /// The component of a class or interface on the same object, or null.
   template <class T>
   T* Get() const;
@@ -32,25 +38,35 @@ class Component : public Object {
   /// `static constexpr int kOrder`.
   static constexpr int kOrder = 0;
 
+  /// For the modules that tell of contacts and drawn pictures: calls a hook through the exception net.
+  void TellTriggerEnter(Collider* other);
+  void TellTriggerExit(Collider* other);
+  void TellCollisionEnter(const Collision& collision);
+  void TellRendered(Camera* camera);
+
  protected:
+  // Hooks stay out of `private:` in derived classes, so that classes derived from those still run them.
   virtual void OnCreate() {}       // at the object's first activation
   virtual void OnEnable() {}       // whenever it starts running
   virtual void OnStart() {}        // once, before its first frame
   virtual void OnFixedUpdate() {}  // each physics step
   virtual void OnUpdate() {}
-  virtual void OnLateUpdate() {}   // after tweens and animators
-  virtual void OnDisable() {}      // whenever it stops running
-  virtual void OnDestroy() {}      // at the end, if it was ever created
-  virtual void OnPause(bool paused) {}  // the app went to the background or came back
-  virtual void OnTriggerEnter(Collider* other) {}
-  virtual void OnTriggerExit(Collider* other) {}
-  virtual void OnCollisionEnter(const Collision& collision) {}
-  virtual void OnRendered(Camera* camera) {}  // a camera on the same object has drawn its picture
+  virtual void OnLateUpdate() {}                         // after tweens and animators
+  virtual void OnDisable() {}                            // whenever it stops running
+  virtual void OnDestroy() {}                            // at the end, if it was ever created
+  virtual void OnPause([[maybe_unused]] bool paused) {}  // the app went to the background or came back
+  virtual void OnTriggerEnter([[maybe_unused]] Collider* other) {}
+  virtual void OnTriggerExit([[maybe_unused]] Collider* other) {}
+  virtual void OnCollisionEnter([[maybe_unused]] const Collision& collision) {}
+  virtual void OnRendered([[maybe_unused]] Camera* camera) {}  // a camera on the same object has drawn its picture
 
  private:
   friend class SceneObject;
   friend class World;
-  friend struct HookCalls;
+
+  void CreateOnce();
+  void Start();
+  void Stop();
 
   SceneObject* _owner = nullptr;
   bool _enabled = true;

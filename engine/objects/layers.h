@@ -7,11 +7,11 @@
 
 namespace engine {
 
-/// The layers by name: resources/layers.json lists them, the first one is every object's own until set.
+/// The layers by name: "Default", which is every object's own until set, and those that resources/layers.json lists.
 class Layers {
  public:
   static constexpr int kDefault = 0;
-  /// The number of a layer, or -1 with a warning.
+  /// The number of a layer, or -1.
   static int Find(std::string_view name);
   static const std::string& Name(int layer);
   static void Load();

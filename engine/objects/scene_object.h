@@ -105,7 +105,8 @@ class SceneObject final : public Object {
   }
   Component* Add(const Type& type);
 
-  // For the loader and the container: add the component, fill its fields, then let it wake up.
+  // For the loader and the container: fill what sleeps, then let it wake up.
+  static SceneObject* CreateAsleep(std::string name, SceneObject* parent);
   Component* AddAsleep(const Type& type);
   void Wake();
 
@@ -119,6 +120,11 @@ class SceneObject final : public Object {
   void Moved() {
     if (!_moved) SpreadMoved();
   }
+  void UpdateActivity();
+  void SpreadActivity(std::vector<Ref<Component>>& components);
+  void SpreadInactivity(std::vector<Ref<Component>>& components);
+  static void CreateAll(const std::vector<Ref<Component>>& components);
+  static void EnableAll(const std::vector<Ref<Component>>& components);
   void SpreadMoved();
   void UpdateWorldMatrix() const;
   void Detach();

@@ -28,9 +28,11 @@ class Scenes {
   /// The open scene's container, or the process's while none is open.
   Container& Services() { return _container ? *_container : _processContainer; }
 
-  Event<const std::string&> OnLoaded;    // its objects run
+  Event<const std::string&> OnLoaded;     // its objects run
   Event<const std::string&> OnUnloading;  // its objects still run, for the last time
 
+  /// Before the process's services are initialized: they may ask for the name of the scene that will open first.
+  void Announce(const std::string& name) { _name = name; }
   // Called by the frame.
   void OpenRequested();
 
@@ -43,5 +45,8 @@ class Scenes {
   std::string _name;
   std::string _requested;
 };
+
+/// Runs the installers among these sleeping objects, makes the services, and fills them into all components.
+void InstallServices(const std::vector<SceneObject*>& roots, Container& container);
 
 }  // namespace engine

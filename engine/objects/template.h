@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/data/assets.h"
 #include "engine/data/value.h"
 #include "engine/objects/object.h"
@@ -7,6 +10,7 @@
 namespace engine {
 
 class Container;
+class SceneObject;
 
 /// An object with its components and children, written once as a data file and made many times.
 ///
@@ -21,18 +25,19 @@ class Template final : public Asset {
   static constexpr bool kKept = true;
 
   /// The whole object, with all the templates that it starts from worked in.
-  Value Node() const { return _document->Root(); }
-  const std::shared_ptr<const Document>& GetDocument() const { return _document; }
-  void Set(std::shared_ptr<const Document> document) { _document = std::move(document); }
+  Value Node() const { return _node; }
+  void ReadData(const Value& data, Reading& reading) override;
 
  private:
-  std::shared_ptr<const Document> _document;
+  Value _node;
 };
 
-/// Works all templates into a node of a file, at any depth. `file` is named in log lines.
-std::shared_ptr<const Document> Resolve(const Value& node, const std::string& file);
+/// A scene's or template's data file with all templates that it uses worked in, at any depth; null when there is none.
+/// It stays in memory, since assets written in place are known by their spot in it.
+Value ResolvedData(const std::string& name);
 
-/// Makes objects from a resolved node and fills their fields from data. The new object sleeps: inject, then Wake() it.
-SceneObject* Build(const Value& node, const std::string& file, SceneObject* parent, Assets& assets);
+/// Makes objects from resolved nodes of one file and fills their fields from data. They sleep: inject, then wake them.
+std::vector<SceneObject*> BuildObjects(const std::vector<Value>& nodes, const std::string& file, SceneObject* parent,
+                                       Assets& assets);
 
 }  // namespace engine

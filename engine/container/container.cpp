@@ -1,0 +1,219 @@
+#include "engine/container/container.h"
+
+#include <stdexcept>
+
+#include "engine/core/names.h"
+#include "engine/data/codecs.h"
+#include "engine/objects/world.h"
+
+namespace engine {
+
+const Type& Service::StaticType() {
+  return TypeAccess::Make<Service, Object>();
+}
+void Service::Describe(TypeBuilder<Service>&) {}
+
+const Type& Installer::StaticType() {
+  return TypeAccess::Make<Installer, Component>();
+}
+void Installer::Describe(TypeBuilder<Installer>&) {}
+
+void* Injection::Find(std::type_index contract, std::string_view id, bool optional) {
+  return _container.Find(contract, id, optional);
+}
+
+std::vector<void*> Injection::FindAll(std::type_index contract) {
+  std::vector<void*> all;
+  _container.FindAll(contract, all);
+  return all;
+}
+
+Container::Container(Container* parent) : _parent(parent), _assets(parent ? &parent->_assets : nullptr) {}
+
+Container::~Container() {
+  while (!_providers.empty()) _providers.pop_back();  // the newest first
+}
+
+void* Container::Find(std::type_index contract, std::string_view id, bool optional) {
+  const auto found = _contracts.find(contract);
+  if (found != _contracts.end()) {
+    for (const Contract& one : found->second) {
+      if (one.provider->id == id) return one.as(InstanceOf(*one.provider));
+    }
+  }
+  if (_parent) return _parent->Find(contract, id, optional);
+  if (optional) return nullptr;
+  throw std::runtime_error("needs the service " + ReadableTypeName(contract.name()) +
+                           (id.empty() ? "" : " named \"" + std::string(id) + "\"") + ", which no installer binds");
+}
+
+void Container::FindAll(std::type_index contract, std::vector<void*>& all) {
+  if (_parent) _parent->FindAll(contract, all);
+  const auto found = _contracts.find(contract);
+  if (found == _contracts.end()) return;
+  for (const Contract& one : found->second) all.push_back(one.as(InstanceOf(*one.provider)));
+}
+
+bool Container::HasContract(std::type_index contract, std::string_view id) const {
+  const auto found = _contracts.find(contract);
+  if (found != _contracts.end()) {
+    for (const Contract& one : found->second) {
+      if (one.provider->id == id) return true;
+    }
+  }
+  return _parent && _parent->HasContract(contract, id);
+}
+
+void* Container::InstanceOf(Provider& provider) {
+  if (provider.instance) return provider.instance;
+  const std::string name = ReadableTypeName(provider.type.name());
+  if (!provider.make) throw std::runtime_error(name + " is bound, but not to anything that could make it");
+  if (provider.making) throw std::runtime_error(name + " needs itself before it exists");
+  provider.making = true;
+  void* made = nullptr;
+  try {
+    made = provider.make(*this, provider);
+  } catch (...) {
+    provider.making = false;
+    throw;
+  }
+  provider.making = false;
+  provider.instance = made;
+  if (!made) throw std::runtime_error(name + " could not be made: its template is missing, or lacks the component");
+  provider.findHooks(made, provider);
+  return made;
+}
+
+int Container::OrderOf(const Provider& provider) const {
+  const auto found = _orders.find(provider.type);
+  if (found != _orders.end()) return found->second;
+  return _parent ? _parent->OrderOf(provider) : 0;
+}
+
+void Container::Inject(Object& object, const Arguments& arguments) {
+  Injection injection(*this, arguments);
+  object.GetType().Inject(&object, injection);
+}
+
+void Container::InjectAll(SceneObject& root, const Arguments& arguments) {
+  const std::vector<Component*> components(root.Components().begin(), root.Components().end());
+  for (Component* component : components) Inject(*component, arguments);
+  const std::vector<SceneObject*> children(root.Children().begin(), root.Children().end());
+  for (SceneObject* child : children) InjectAll(*child, arguments);
+}
+
+SceneObject* Container::Instantiate(const Template* source, SceneObject* parent, const Arguments& arguments) {
+  if (!source || !source->Node()) return nullptr;
+  SceneObject* made = BuildObjects({source->Node()}, source->AssetName(), parent, _assets).front();
+  made->SetName(made->Name() + " (copy)");
+  InjectAll(*made, arguments);
+  if (!_parent && !parent) World::KeepAcrossScenes(made);
+  made->Wake();
+  return made;
+}
+
+SceneObject* Container::Instantiate(std::string_view name, SceneObject* parent, const Arguments& arguments) {
+  return Instantiate(_assets.Load<Template>(name), parent, arguments);
+}
+
+Component* Container::AddComponent(SceneObject& object, const Type& type, const Arguments& arguments) {
+  Component* component = object.AddAsleep(type);
+  if (!component) return nullptr;
+  Inject(*component, arguments);
+  component->Wake();
+  return component;
+}
+
+void Container::MakeEager() {
+  for (std::size_t i = 0; i < _providers.size(); ++i) {  // making one may bind more
+    Provider& provider = *_providers[i];
+    if (provider.given) Inject(*provider.given, provider.arguments);
+    if (!provider.eager && !provider.hasHooks) continue;
+    Guarded([&] { InstanceOf(provider); }, [] { return "while the services were made"; });
+  }
+}
+
+/// Those services of the container that have a hook, in the order in which it is called.
+template <class Hook>
+std::vector<Hook*> Container::Hooked(Hook* Provider::*hook) const {
+  std::vector<const Provider*> providers;
+  for (const std::unique_ptr<Provider>& provider : _providers) {
+    if ((*provider).*hook) providers.push_back(provider.get());
+  }
+  std::stable_sort(providers.begin(), providers.end(),
+                   [this](const Provider* a, const Provider* b) { return OrderOf(*a) < OrderOf(*b); });
+  std::vector<Hook*> hooks;
+  for (const Provider* provider : providers) hooks.push_back(provider->*hook);
+  return hooks;
+}
+
+template <class Hook>
+static void CallAll(const std::vector<Hook*>& services, void (Hook::*method)(), const char* when) {
+  for (Hook* service : services) {
+    Guarded([&] { (service->*method)(); }, [&] { return ReadableTypeName(typeid(*service).name()) + when; });
+  }
+}
+
+void Container::Initialize() {
+  CallAll(Hooked(&Provider::initializable), &IInitializable::Initialize, ", when initialized");
+  _ticks = Hooked(&Provider::tickable);
+  _lateTicks = Hooked(&Provider::lateTickable);
+}
+void Container::Tick() {
+  CallAll(_ticks, &ITickable::Tick, ", in its tick");
+}
+void Container::LateTick() {
+  CallAll(_lateTicks, &ILateTickable::LateTick, ", in its late tick");
+}
+void Container::Dispose() {
+  CallAll(Hooked(&Provider::disposable), &IDisposable::Dispose, ", when disposed");
+  _ticks.clear();
+  _lateTicks.clear();
+}
+
+namespace {
+
+/// A new object for a binding; the process's own ones outlive the scenes.
+SceneObject* MakeHome(Container& container, const std::string& name) {
+  SceneObject* home = SceneObject::Create(name);
+  if (!container.Parent()) World::KeepAcrossScenes(home);
+  return home;
+}
+
+}  // namespace
+
+Container::Binding& Container::Binding::Id(std::string id) {
+  _provider.id = std::move(id);
+  return *this;
+}
+
+Container::Binding& Container::Binding::FromTemplate(std::string name) {
+  _provider.make = [name](Container& container, Provider& provider) -> void* {
+    SceneObject* made = container.Instantiate(name, nullptr, provider.arguments);
+    return made ? provider.findPart(*made) : nullptr;
+  };
+  return *this;
+}
+
+Container::Binding& Container::Binding::FromTemplate(Ref<Template> source) {
+  _provider.make = [source](Container& container, Provider& provider) -> void* {
+    SceneObject* made = container.Instantiate(source.Get(), nullptr, provider.arguments);
+    return made ? provider.findPart(*made) : nullptr;
+  };
+  return *this;
+}
+
+Container::Binding& Container::Binding::FromNewObject(std::string name) {
+  _provider.make = [name](Container& container, Provider& provider) -> void* {
+    if (!provider.component) return nullptr;
+    SceneObject* home = MakeHome(container, name);
+    Component* component = home->AddAsleep(*provider.component);
+    provider.instance = provider.findPart(*home);  // before it is filled: services may refer to each other in circles
+    container.Inject(*component, provider.arguments);
+    component->Wake();
+    return provider.instance;
+  };
+  return *this;
+}
+
+}  // namespace engine

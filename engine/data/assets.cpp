@@ -1,0 +1,211 @@
+#include "engine/data/assets.h"
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+#include "engine/data/codecs.h"
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+struct Files {
+  std::vector<fs::path> folders;
+  std::map<std::string, std::vector<fs::path>, std::less<>> byName;  // by path and by bare name, without ending
+  std::map<std::string, std::shared_ptr<const Document>, std::less<>> data;
+  std::map<std::string, std::shared_ptr<const Document>, std::less<>> derived;
+  std::vector<std::shared_ptr<const Document>> replaced;  // assets may still look at them
+};
+
+Files& AllFiles() {
+  static Files files;
+  return files;
+}
+
+std::string NameOf(const fs::path& file, const fs::path& folder) {
+  return (file.parent_path().lexically_relative(folder) / file.stem()).lexically_normal().generic_string();
+}
+
+}  // namespace
+
+void Resources::Open(std::vector<fs::path> folders) {
+  Files& files = AllFiles();
+  files = {std::move(folders)};
+  for (const fs::path& folder : files.folders) {
+    std::error_code missing;
+    std::vector<fs::path> found;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, missing)) {
+      if (entry.is_regular_file()) found.push_back(entry.path());
+    }
+    if (missing) LogError("the game's data folder ", folder.string(), " can't be read: ", missing.message());
+    std::sort(found.begin(), found.end());
+    for (const fs::path& file : found) {
+      const std::string name = NameOf(file, folder);
+      files.byName[name].push_back(file);
+      if (name.find('/') != std::string::npos) files.byName[file.stem().string()].push_back(file);
+    }
+  }
+}
+
+const std::vector<fs::path>& Resources::Folders() {
+  return AllFiles().folders;
+}
+
+fs::path Resources::Find(std::string_view name, std::string_view ending) {
+  const auto found = AllFiles().byName.find(name);
+  if (found == AllFiles().byName.end()) return {};
+  for (const fs::path& file : found->second) {
+    if (ending.empty() || file.extension() == ending) return file;
+  }
+  return {};
+}
+
+std::vector<std::string> Resources::All(std::string_view ending) {
+  std::vector<std::string> names;
+  for (const auto& [name, files] : AllFiles().byName) {
+    for (const fs::path& file : files) {
+      if (file.extension() != ending) continue;
+      for (const fs::path& folder : AllFiles().folders) {
+        if (NameOf(file, folder) == name) names.push_back(name);
+      }
+    }
+  }
+  return names;
+}
+
+std::string Resources::ReadText(const fs::path& file) {
+  std::ifstream stream(file, std::ios::binary);
+  std::ostringstream text;
+  text << stream.rdbuf();
+  return std::move(text).str();
+}
+
+std::shared_ptr<const Document> Resources::Data(std::string_view name) {
+  Files& files = AllFiles();
+  if (const auto known = files.data.find(name); known != files.data.end()) return known->second;
+  const fs::path file = Find(name, ".json");
+  if (file.empty()) return nullptr;
+  std::shared_ptr<const Document> document;
+  try {
+    document = Document::Parse(ReadText(file));
+  } catch (const std::exception& broken) {
+    LogError(file.string(), " is no valid data file: ", broken.what());
+  }
+  files.data.emplace(name, document);
+  return document;
+}
+
+Value Resources::Derived(const std::string& name, const std::function<std::shared_ptr<const Document>()>& make) {
+  Files& files = AllFiles();
+  auto known = files.derived.find(name);
+  if (known == files.derived.end()) {
+    std::shared_ptr<const Document> made = make();
+    known = files.derived.emplace(name, std::move(made)).first;
+  }
+  return known->second ? known->second->Root() : Value();
+}
+
+void Resources::AddData(std::string name, std::string_view text) {
+  Files& files = AllFiles();
+  for (auto& [file, document] : files.derived) files.replaced.push_back(document);
+  files.derived.clear();
+  std::shared_ptr<const Document>& place = files.data[std::move(name)];
+  files.replaced.push_back(std::exchange(place, Document::Parse(text)));
+}
+
+bool Resources::HasData(std::string_view name) {
+  return AllFiles().data.contains(name) || !Find(name, ".json").empty();
+}
+
+Assets::~Assets() = default;
+
+Assets& Assets::KeeperOf(const Type& type) {
+  Assets* keeper = this;
+  while (type.Kept() && keeper->_parent) keeper = keeper->_parent;
+  return *keeper;
+}
+
+namespace {
+
+/// Meshes, sounds, steps: the class right below Asset. Files of two kinds may share a name.
+const Type* KindOf(const Type& type) {
+  const Type* kind = &type;
+  while (kind->Base() && kind->Base() != &TypeOf<Asset>()) kind = kind->Base();
+  return kind;
+}
+
+}  // namespace
+
+Asset* Assets::Load(const Type& type, std::string_view name) {
+  const Key key(KindOf(type), name);
+  for (const Assets* store = this; store; store = store->_parent) {
+    const auto known = store->_assets.find(key);
+    if (known == store->_assets.end()) continue;
+    if (known->second && !known->second->GetType().Is(type)) break;
+    return known->second.get();
+  }
+  for (const std::string& ending : type.Endings()) {
+    if (ending == ".json") {
+      const std::shared_ptr<const Document> document = Resources::Data(name);
+      if (!document) continue;
+      Scope scope;
+      scope.file = key.second;
+      return Fill(type, key, document->Root(), scope);
+    }
+    const fs::path file = Resources::Find(name, ending);
+    if (file.empty()) continue;
+    std::unique_ptr<Asset> asset(static_cast<Asset*>(type.Create()));
+    asset->_assetName = name;
+    const bool read = Guarded(
+        [&] {
+          asset->ReadFile(file);
+          asset->OnLoaded();
+        },
+        [&] { return file.string(); });
+    return (KeeperOf(type)._assets[key] = read ? std::move(asset) : nullptr).get();
+  }
+  return nullptr;
+}
+
+Asset* Assets::Fill(const Type& wanted, const Key& key, const Value& from, const Scope& scope) {
+  const Type* type = from["type"] ? Type::Find(from["type"].Text()) : &wanted;
+  if (!type || !type->Is(wanted) || !type->CanCreate()) {
+    LogWarning(scope.file, ": ", from["type"].ToText(), " is no class of a ", wanted.Name());
+    return nullptr;
+  }
+  // It stands in the store before its members are read: assets may refer to each other in circles.
+  std::unique_ptr<Asset>& place = KeeperOf(*type)._assets[key];
+  place.reset(static_cast<Asset*>(type->Create()));
+  Asset* asset = place.get();
+  asset->_assetName = key.second;
+  Reading reading(KeeperOf(*type), scope);
+  Guarded(
+      [&] {
+        asset->ReadData(from, reading);
+        asset->OnLoaded();
+      },
+      [&] { return scope.file; });
+  return asset;
+}
+
+Asset* Assets::LoadInline(const Type& type, const Value& from, const Scope& scope) {
+  for (const Assets* store = this; store; store = store->_parent) {
+    const auto known = store->_inline.find(from.Json());
+    if (known != store->_inline.end()) return known->second;
+  }
+  // What has no state of its own is shared by all places that write the same.
+  const Type* named = from["type"] ? Type::Find(from["type"].Text()) : &type;
+  const bool shared = named && named->Kept();
+  const Key key(KindOf(type), shared ? from.ToText() : Concat(scope.file, "@", from.Json()));
+  Assets& keeper = named ? KeeperOf(*named) : *this;
+  const auto same = keeper._assets.find(key);
+  Asset* asset = same != keeper._assets.end() ? same->second.get() : Fill(type, key, from, scope);
+  if (asset) asset->_assetName.clear();
+  _inline.emplace(from.Json(), asset);
+  return asset;
+}
+
+}  // namespace engine

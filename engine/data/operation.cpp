@@ -1,0 +1,76 @@
+#include "engine/data/operation.h"
+
+#include <nlohmann/json.hpp>
+
+namespace engine {
+
+void Operation::operator()(const Action<>& done) const {
+  Object* target = _target.Get();
+  const auto place = [&] { return (target ? target->Place() : "") + ", " + (_method ? _method->name : ""); };
+  if (target && _method->takes == Method::Takes::Completion) {
+    const auto finished = std::make_shared<bool>(false);
+    const Action<> once{target, [finished, done] {
+                          if (!std::exchange(*finished, true)) done();
+                        }};
+    if (!Guarded([&] { _method->call(*target, once); }, place)) once();
+    return;
+  }
+  if (target) Guarded([&] { _method->call(*target, _argument); }, place);
+  done();
+}
+
+void Codec<Operation>::Read(Operation& into, const Value& from, Reading& reading) {
+  const std::string_view text = from.Text();
+  const std::size_t bracket = text.find('(');
+  const std::size_t colon = text.substr(0, bracket).rfind(':');
+  if (colon == std::string_view::npos || (bracket != std::string_view::npos && !text.ends_with(')'))) {
+    reading.Warn(from, "should be an operation such as \"Table/Knife:Cut\" or \"Panel:SetState(true)\"");
+    return;
+  }
+  const nlohmann::json place = text.substr(0, colon);
+  SceneObject* object = reading.FindObject(Value(&place));
+  if (!object) return;
+
+  CallArgument argument;
+  std::string_view constant;
+  if (bracket != std::string_view::npos) constant = text.substr(bracket + 1, text.size() - bracket - 2);
+  std::vector<Method::Takes> kinds{Method::Takes::Nothing, Method::Takes::Completion};
+  if (!constant.empty()) {
+    const nlohmann::json parsed = nlohmann::json::parse(constant, nullptr, false);
+    if (parsed.is_boolean()) {
+      argument = parsed.get<bool>();
+    } else if (parsed.is_number()) {
+      argument = parsed.get<double>();
+    } else {
+      argument = parsed.is_string() ? parsed.get<std::string>() : std::string(constant);
+    }
+    kinds = {Method::Takes::Constant, Method::Takes::Reference};
+  }
+
+  std::string_view name = text.substr(colon + 1, bracket == std::string_view::npos ? bracket : bracket - colon - 1);
+  std::string_view owner;
+  if (const std::size_t dot = name.rfind('.'); dot != std::string_view::npos) {
+    owner = name.substr(0, dot);
+    name = name.substr(dot + 1);
+  }
+  std::vector<Object*> parts(object->Components().begin(), object->Components().end());
+  parts.push_back(object);
+  for (const Method::Takes takes : kinds) {
+    for (Object* part : parts) {
+      const Method* method = part->GetType().FindMethod(name, takes);
+      if (!method || !part->GetType().Name().ends_with(owner)) continue;
+      if (takes == Method::Takes::Reference) {
+        const nlohmann::json other = constant;
+        SceneObject* found = reading.FindObject(Value(&other));
+        argument = Ref<Object>(found);
+      }
+      into._target = part;
+      into._method = method;
+      into._argument = argument;
+      return;
+    }
+  }
+  reading.Warn(from, Concat("names an operation that ", object->Path(), " doesn't have"));
+}
+
+}  // namespace engine

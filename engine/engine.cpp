@@ -1,0 +1,101 @@
+#include "engine/engine.h"
+
+#include <algorithm>
+#include <chrono>
+
+#include "engine/core/log.h"
+#include "engine/core/time.h"
+#include "engine/data/codecs.h"
+
+namespace engine {
+namespace {
+
+Engine* current = nullptr;
+
+/// Ticks the services of a container; it stands before the components of usual order.
+class ServiceTicker : public Component {
+  REFLECTED(ServiceTicker)
+ public:
+  static constexpr int kOrder = -1;
+
+ protected:
+  void OnUpdate() override {
+    Engine::Current().Services().Tick();
+    if (Container& scene = Scenes::Current().Services(); scene.Parent()) scene.Tick();
+  }
+  void OnLateUpdate() override {
+    Engine::Current().Services().LateTick();
+    if (Container& scene = Scenes::Current().Services(); scene.Parent()) scene.LateTick();
+  }
+};
+REFLECT(ServiceTicker, Component)
+
+}  // namespace
+
+Engine& Engine::Current() {
+  return *current;
+}
+
+Engine::Engine(Options options) : _options(std::move(options)) {
+  current = this;
+  Time::Reset();
+  Resources::Open(_options.resources);
+  Layers::Load();
+  _world = std::make_unique<World>();
+  _services = std::make_unique<Container>();
+  _scenes = std::make_unique<Scenes>(*_services);
+  AddModules();
+
+  _frame.At(Stage::Start, [this] { _world->StartNew(); });
+  _frame.At(Stage::Update, [this] { _world->Call(Hook::Update); });
+  _frame.At(Stage::LateUpdate, [this] { _world->Call(Hook::LateUpdate); });
+  _frame.At(Stage::Destruction, [this] {
+    _world->DestroyMarked();
+    _scenes->OpenRequested();
+  });
+}
+
+/// What the engine is made of besides objects and services. Each module adds its work to the stages of the frame.
+void Engine::AddModules() {}
+
+Engine::~Engine() {
+  _services->Dispose();
+  _scenes.reset();
+  _world.reset();
+  _services.reset();
+  while (!_modules.empty()) _modules.pop_back();
+  current = nullptr;
+}
+
+void Engine::Start(const std::string& scene) {
+  _scenes->Announce(scene);
+  std::vector<SceneObject*> roots;
+  if (const Value project = ResolvedData("project")) {
+    roots = BuildObjects({project}, "project", nullptr, _services->GetAssets());
+  }
+  InstallServices(roots, *_services);
+  for (SceneObject* root : roots) World::KeepAcrossScenes(root);
+  World::KeepAcrossScenes(SceneObject::Create("Services"));
+  _world->Roots().back()->Add<ServiceTicker>();
+  _world->WakeAll(roots, {_services.get(), [this] { _services->Initialize(); }});
+  _scenes->Open(scene);
+  _scenes->OpenRequested();
+}
+
+void Engine::RunFrame(float seconds) {
+  // After a hiccup the game goes on where it was instead of jumping ahead.
+  static constexpr float kLongestFrame = 0.1f;
+  _frame.Run(std::min(seconds, kLongestFrame));
+}
+
+void Engine::Run() {
+  using Clock = std::chrono::steady_clock;
+  Clock::time_point last = Clock::now();
+  while (!_quit) {
+    const Clock::time_point now = Clock::now();
+    RunFrame(std::chrono::duration<float>(now - last).count());
+    last = now;
+  }
+}
+
+}  // namespace engine

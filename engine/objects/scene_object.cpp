@@ -1,0 +1,231 @@
+#include "engine/objects/scene_object.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "engine/data/codecs.h"
+#include "engine/objects/world.h"
+
+namespace engine {
+
+REFLECT(SceneObject, Object, SetActive, SetName)
+
+SceneObject* SceneObject::Create(std::string name, SceneObject* parent) {
+  SceneObject* object = CreateAsleep(std::move(name), parent);
+  object->Wake();
+  return object;
+}
+
+SceneObject* SceneObject::CreateAsleep(std::string name, SceneObject* parent) {
+  SceneObject* object = new SceneObject(std::move(name));
+  object->_asleep = !parent || parent->_active;  // below a parent that sleeps it can't wake up anyway
+  if (parent) {
+    object->_parent = parent;
+    parent->_children.push_back(object);
+  } else {
+    World::Current().AddRoot(object);
+  }
+  return object;
+}
+
+SceneObject::~SceneObject() = default;  // World::Delete has emptied it
+
+std::string SceneObject::Path() const {
+  return _parent ? _parent->Path() + "/" + _name : _name;
+}
+
+void SceneObject::SetActive(bool active) {
+  if (_activeSelf == active) return;
+  _activeSelf = active;
+  UpdateActivity();
+}
+
+void SceneObject::Wake() {
+  _asleep = false;
+  UpdateActivity();
+}
+
+void SceneObject::UpdateActivity() {
+  const bool active = _activeSelf && !_asleep && (!_parent || _parent->_active);
+  if (active == _active) return;
+  std::vector<Ref<Component>> components;
+  if (active) {
+    SpreadActivity(components);
+    CreateAll(components);
+    EnableAll(components);
+  } else {
+    SpreadInactivity(components);
+    for (const Ref<Component>& component : components) {
+      if (component && component->_running && !component->_owner->_active) component->Stop();
+    }
+  }
+}
+
+void SceneObject::SpreadActivity(std::vector<Ref<Component>>& components) {
+  _active = true;
+  ++_activations;
+  components.insert(components.end(), _components.begin(), _components.end());
+  for (SceneObject* child : _children) {
+    if (child->_activeSelf && !child->_asleep && !child->_active) child->SpreadActivity(components);
+  }
+}
+
+void SceneObject::SpreadInactivity(std::vector<Ref<Component>>& components) {
+  _active = false;
+  components.insert(components.end(), _components.begin(), _components.end());
+  for (SceneObject* child : _children) {
+    if (child->_active) child->SpreadInactivity(components);
+  }
+}
+
+void SceneObject::CreateAll(const std::vector<Ref<Component>>& components) {
+  for (const Ref<Component>& component : components) {
+    if (component && component->_owner->_active) component->CreateOnce();
+  }
+}
+
+void SceneObject::EnableAll(const std::vector<Ref<Component>>& components) {
+  for (const Ref<Component>& component : components) {
+    if (component && component->_owner->_active && component->_enabled && !component->_running) component->Start();
+  }
+}
+
+void SceneObject::SetLayerOfAll(int layer) {
+  _layer = layer;
+  for (SceneObject* child : _children) child->SetLayerOfAll(layer);
+}
+
+void SceneObject::Detach() {
+  if (_parent) {
+    std::erase(_parent->_children, this);
+    _parent = nullptr;
+  } else {
+    World::Current().RemoveRoot(this);
+  }
+}
+
+void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
+  if (parent == _parent) return;
+  if (parent && parent->IsInside(this)) {
+    LogError(Path(), " can't become a child of ", parent->Path(), ", which lies inside it");
+    return;
+  }
+  const vec3 position = Position();
+  const quat rotation = Rotation();
+  const vec3 scale = WorldScale();
+  Detach();
+  _parent = parent;
+  if (parent) {
+    parent->_children.push_back(this);
+  } else {
+    World::Current().AddRoot(this);
+  }
+  Moved();
+  if (keepWorldPose) {
+    const vec3 outer = parent ? parent->WorldScale() : vec3(1);
+    for (int axis = 0; axis < 3; ++axis) _localScale[axis] = outer[axis] == 0 ? 1 : scale[axis] / outer[axis];
+    SetRotation(rotation);
+    SetPosition(position);
+  }
+  UpdateActivity();
+}
+
+int SceneObject::SiblingIndex() const {
+  const std::vector<SceneObject*>& siblings = _parent ? _parent->_children : World::Current().Roots();
+  return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
+}
+
+void SceneObject::SetSiblingIndex(int index) {
+  if (!_parent) return;
+  std::vector<SceneObject*>& siblings = _parent->_children;
+  std::erase(siblings, this);
+  siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
+}
+
+bool SceneObject::IsInside(const SceneObject* ancestor) const {
+  for (const SceneObject* object = this; object; object = object->_parent) {
+    if (object == ancestor) return true;
+  }
+  return false;
+}
+
+SceneObject* SceneObject::Find(std::string_view path) const {
+  const std::size_t slash = path.find('/');
+  const std::string_view name = path.substr(0, slash);
+  for (SceneObject* child : _children) {
+    if (child->_name != name) continue;
+    if (slash == std::string_view::npos) return child;
+    if (SceneObject* found = child->Find(path.substr(slash + 1))) return found;
+  }
+  return nullptr;
+}
+
+SceneObject* SceneObject::FindAnywhere(std::string_view name) const {
+  std::deque<const SceneObject*> open{this};
+  for (; !open.empty(); open.pop_front()) {
+    for (SceneObject* child : open.front()->_children) {
+      if (child->_name == name) return child;
+      open.push_back(child);
+    }
+  }
+  return nullptr;
+}
+
+quat SceneObject::Rotation() const {
+  return _parent ? _parent->Rotation() * _localRotation : _localRotation;
+}
+
+vec3 SceneObject::WorldScale() const {
+  if (!_parent) return _localScale;
+  const glm::mat3 unturned = glm::transpose(glm::mat3_cast(Rotation())) * glm::mat3(WorldMatrix());
+  return {unturned[0][0], unturned[1][1], unturned[2][2]};
+}
+
+void SceneObject::SetPosition(const vec3& position) {
+  SetLocalPosition(_parent ? _parent->ToLocal(position) : position);
+}
+
+void SceneObject::SetRotation(const quat& rotation) {
+  SetLocalRotation(_parent ? glm::normalize(glm::inverse(_parent->Rotation()) * rotation) : rotation);
+}
+
+void SceneObject::SpreadMoved() {
+  _moved = true;
+  for (SceneObject* child : _children) {
+    if (!child->_moved) child->SpreadMoved();
+  }
+}
+
+void SceneObject::UpdateWorldMatrix() const {
+  const mat4 local = Compose(_localPosition, _localRotation, _localScale);
+  if (_parent) {
+    const mat4& outer = _parent->WorldMatrix();
+    for (int column = 0; column < 3; ++column) {
+      _world[column] = outer[0] * local[column].x + outer[1] * local[column].y + outer[2] * local[column].z;
+    }
+    _world[3] = outer[0] * local[3].x + outer[1] * local[3].y + outer[2] * local[3].z + outer[3];
+  } else {
+    _world = local;
+  }
+  _moved = false;
+}
+
+Component* SceneObject::AddAsleep(const Type& type) {
+  Object* made = type.IsComponent() ? type.Create() : nullptr;
+  if (!made) {
+    LogError(Path(), ": ", type.Name(), " can't be added as a component");
+    return nullptr;
+  }
+  Component* component = static_cast<Component*>(made);
+  component->_owner = this;
+  _components.push_back(component);
+  return component;
+}
+
+Component* SceneObject::Add(const Type& type) {
+  Component* component = AddAsleep(type);
+  if (component) component->Wake();
+  return component;
+}
+
+}  // namespace engine

@@ -1,0 +1,87 @@
+#include "engine/objects/scenes.h"
+
+#include "engine/container/signal_bus.h"
+#include "engine/core/log.h"
+#include "engine/data/codecs.h"
+#include "engine/objects/world.h"
+
+namespace engine {
+namespace {
+
+Scenes* current = nullptr;
+
+std::string FileOf(const std::string& scene) {
+  return "scenes/" + scene;
+}
+
+}  // namespace
+
+Scenes& Scenes::Current() {
+  return *current;
+}
+
+Scenes::Scenes(Container& services) : _processContainer(services) {
+  current = this;
+}
+
+Scenes::~Scenes() {
+  Close();
+  current = nullptr;
+}
+
+bool Scenes::Exists(const std::string& name) {
+  return Resources::HasData(FileOf(name));
+}
+
+bool Scenes::Open(const std::string& name) {
+  if (!Exists(name)) {
+    LogError("there is no scene \"", name, "\" under resources/scenes/");
+    return false;
+  }
+  _requested = name;
+  return true;
+}
+
+void Scenes::OpenRequested() {
+  if (_requested.empty()) return;
+  const std::string name = std::exchange(_requested, {});
+  Close();
+  Load(name);
+}
+
+void Scenes::Close() {
+  if (!_container) return;
+  OnUnloading(_name);
+  _container->Dispose();
+  World::Current().DestroyScene();
+  _container.reset();
+}
+
+void Scenes::Load(const std::string& name) {
+  _name = name;
+  const Value objects = ResolvedData(FileOf(name))["objects"];
+  if (!objects.IsList()) LogError("the scene ", name, " has no \"objects\": [...]");
+  _container = std::make_unique<Container>(&_processContainer);
+  _container->Bind<SignalBus>();
+
+  std::vector<Value> nodes;
+  for (std::size_t i = 0; i < objects.Size(); ++i) nodes.push_back(objects[i]);
+  const std::vector<SceneObject*> roots = BuildObjects(nodes, FileOf(name), nullptr, _container->GetAssets());
+  InstallServices(roots, *_container);
+  World::Current().WakeAll(roots, {_container.get(), [this] { _container->Initialize(); }});
+  OnLoaded(_name);
+}
+
+void InstallServices(const std::vector<SceneObject*>& roots, Container& container) {
+  for (SceneObject* root : roots) {
+    for (Installer* installer : root->GetAllInChildren<Installer>(true)) {
+      if (!installer->Enabled()) continue;
+      container.Inject(*installer);
+      Guarded([&] { installer->InstallBindings(container); }, [&] { return installer->Place(); });
+    }
+  }
+  container.MakeEager();
+  for (SceneObject* root : roots) container.InjectAll(*root);
+}
+
+}  // namespace engine

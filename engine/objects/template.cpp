@@ -1,0 +1,215 @@
+#include "engine/objects/template.h"
+
+#include <list>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/codecs.h"
+
+namespace engine {
+
+using nlohmann::json;
+
+REFLECT(Template, Asset)
+
+namespace {
+
+constexpr const char* kFile = "$file";  // marks the top object of a template inside a resolved file
+
+/// Lays changes over a value: members one by one, everything else as a whole.
+void Overlay(json& base, const json& change) {
+  const bool sameClass =
+      !change.is_object() || !change.contains("type") || change["type"] == base.value("type", json());
+  if (!base.is_object() || !change.is_object() || !sameClass) {
+    base = change;
+    return;
+  }
+  for (const auto& [key, value] : change.items()) Overlay(base[key], value);
+}
+
+void OverlayObject(json& base, const json& change);
+
+/// Changes entries that have the same identity, adds the others, and leaves out those that are to be removed.
+template <class Merge>
+void OverlayList(json& base, const json& change, const char* identity, const Merge& merge) {
+  if (!base.is_array()) base = json::array();
+  std::vector<bool> taken(base.size());
+  for (const json& entry : change) {
+    std::size_t at = 0;
+    const json& wanted = entry.contains(identity) ? entry[identity] : json();
+    while (at < taken.size() && (taken[at] || base[at].value(identity, json()) != wanted)) ++at;
+    if (at < taken.size()) {
+      taken[at] = true;
+      merge(base[at], entry);
+    } else {
+      base.push_back(entry);
+    }
+  }
+  base.erase(std::remove_if(base.begin(), base.end(), [](const json& entry) { return entry.value("remove", false); }),
+             base.end());
+}
+
+void OverlayObject(json& base, const json& change) {
+  for (const auto& [key, value] : change.items()) {
+    if (key == "components") {
+      OverlayList(base[key], value, "type", Overlay);
+    } else if (key == "children") {
+      OverlayList(base[key], value, "name", OverlayObject);
+    } else {
+      base[key] = value;
+    }
+  }
+}
+
+/// Templates being worked in right now, to stop one that holds itself.
+std::vector<std::string>& InWork() {
+  static std::vector<std::string> names;
+  return names;
+}
+
+json ResolveObject(const json& node, const std::string& file) {
+  if (!node.is_object()) {
+    LogWarning(file, ": ", node.dump(), " stands where an object {...} should");
+    return json::object();
+  }
+  json own = node;
+  if (const auto children = own.find("children"); children != own.end()) {
+    for (json& child : *children) child = ResolveObject(child, file);
+  }
+  const auto source = own.find("template");
+  if (source == own.end()) return own;
+  const std::string name = source->is_string() ? source->get<std::string>() : "";
+  own.erase(source);
+  const std::vector<std::string>& inWork = InWork();
+  if (std::find(inWork.begin(), inWork.end(), name) != inWork.end()) {
+    LogError(file, ": the template \"", name, "\" holds itself");
+    return own;
+  }
+  const Value resolved = ResolvedData(name);
+  if (!resolved) {
+    LogWarning(file, ": there is no template \"", name, "\" under resources/");
+    return own;
+  }
+  json base = *resolved.Json();
+  if (!base.contains(kFile)) base[kFile] = name;
+  OverlayObject(base, own);
+  return base;
+}
+
+}  // namespace
+
+Value ResolvedData(const std::string& name) {
+  return Resources::Derived(name, [&]() -> std::shared_ptr<const Document> {
+    const std::shared_ptr<const Document> document = Resources::Data(name);
+    if (!document) return nullptr;
+    InWork().push_back(name);
+    json resolved = *document->Root().Json();
+    if (const auto objects = resolved.find("objects"); objects != resolved.end()) {
+      for (json& object : *objects) object = ResolveObject(object, name);
+    } else {
+      const bool named = resolved.is_object() && resolved.contains("name");
+      resolved = ResolveObject(resolved, name);
+      if (!named) resolved["name"] = name.substr(name.rfind('/') + 1);
+    }
+    InWork().pop_back();
+    return Document::Of(std::move(resolved));
+  });
+}
+
+void Template::ReadData(const Value& data, Reading& reading) {
+  // A template written in place inside another file has no file of its own to resolve.
+  _node = AssetName().empty() || !Resources::HasData(AssetName()) ? data : ResolvedData(AssetName());
+  if (!_node) reading.Warn(data, "can't be used as a template");
+}
+
+namespace {
+
+class Builder {
+ public:
+  explicit Builder(Assets& assets) : _assets(assets) {}
+
+  SceneObject* Make(const Value& node, SceneObject* parent, Scope* scope) {
+    SceneObject* object = SceneObject::CreateAsleep(std::string(node["name"].Text()), parent);
+    if (node[kFile]) {
+      Scope& inner = _scopes.emplace_back();
+      inner.file = node[kFile].Text();
+      inner.outer = scope;
+      inner.roots = {object};
+      scope = &inner;
+    }
+    Reading reading(_assets, *scope, object);
+    node.Each([&](std::string_view key, const Value& value) { Set(*object, key, value, reading, scope); });
+    return object;
+  }
+
+  void ReadComponents() {
+    for (const Part& part : _parts) {
+      Reading reading(_assets, *part.scope, part.component->Owner());
+      reading.Fields(static_cast<Object*>(part.component), part.component->GetType(), part.data);
+      if (part.data["enabled"]) part.component->SetEnabled(part.data["enabled"].Bool());
+    }
+  }
+
+ private:
+  struct Part {
+    Component* component;
+    Value data;
+    const Scope* scope;
+  };
+
+  void Set(SceneObject& object, std::string_view key, const Value& value, Reading& reading, Scope* scope) {
+    if (key == "position") {
+      vec3 position(0);
+      Codec<vec3>::Read(position, value, reading);
+      object.SetLocalPosition(position);
+    } else if (key == "rotation") {
+      vec3 degrees(0);
+      Codec<vec3>::Read(degrees, value, reading);
+      object.SetLocalEulerAngles(degrees);
+    } else if (key == "scale") {
+      vec3 scale(1);
+      Codec<vec3>::Read(scale, value, reading);
+      object.SetLocalScale(scale);
+    } else if (key == "active") {
+      object.SetActive(value.Bool());
+    } else if (key == "layer") {
+      const int layer = Layers::Find(value.Text());
+      if (layer < 0) reading.Warn(value, "is no layer: add it to resources/layers.json or check its name");
+      if (layer > 0) object.SetLayer(layer);
+    } else if (key == "tag") {
+      object.SetTag(std::string(value.Text()));
+    } else if (key == "components") {
+      for (std::size_t i = 0; i < reading.ListSize(value); ++i) AddComponent(object, value[i], reading, scope);
+    } else if (key == "children") {
+      for (std::size_t i = 0; i < reading.ListSize(value); ++i) Make(value[i], &object, scope);
+    } else if (key != "name" && key != kFile && key != "remove") {
+      reading.Warn(value, Concat("is for \"", key, "\", which objects don't have"));
+    }
+  }
+
+  void AddComponent(SceneObject& object, const Value& data, Reading& reading, const Scope* scope) {
+    const Type* type = Type::Find(data["type"].Text());
+    if (!type || !type->IsComponent() || !type->CanCreate()) {
+      reading.Warn(data, "names no component class in its \"type\": check the spelling, with its namespace");
+      return;
+    }
+    _parts.push_back({object.AddAsleep(*type), data, scope});
+  }
+
+  Assets& _assets;
+  std::list<Scope> _scopes;
+  std::vector<Part> _parts;
+};
+
+}  // namespace
+
+std::vector<SceneObject*> BuildObjects(const std::vector<Value>& nodes, const std::string& file, SceneObject* parent,
+                                       Assets& assets) {
+  Scope scope;
+  scope.file = file;
+  Builder builder(assets);
+  for (const Value& node : nodes) scope.roots.push_back(builder.Make(node, parent, &scope));
+  builder.ReadComponents();
+  return scope.roots;
+}
+
+}  // namespace engine

@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include "engine/container/signal_bus.h"
+#include "engine/data/codecs.h"
+#include "tests/kit/test_game.h"
+
+namespace test {
+
+using namespace engine;
+
+class ISpeaker {
+ public:
+  virtual ~ISpeaker() = default;
+  virtual std::string Word() const = 0;
+};
+
+std::vector<std::string>& Calls() {
+  static std::vector<std::string> calls;
+  return calls;
+}
+
+class Voice;
+
+class Sound : public Service, public ISpeaker, public IInitializable {
+  REFLECTED(Sound)
+ public:
+  using Interfaces = Contracts<ISpeaker, IInitializable>;
+  std::string Word() const override { return "sound"; }
+  void Initialize() override { Calls().push_back("sound"); }
+  Voice* voice = nullptr;
+};
+
+class Voice : public Service, public ISpeaker, public IInitializable, public IDisposable {
+  REFLECTED(Voice)
+ public:
+  using Interfaces = Contracts<ISpeaker, IInitializable, IDisposable>;
+  std::string Word() const override { return "voice"; }
+  void Initialize() override { Calls().push_back("voice"); }
+  void Dispose() override { Calls().push_back("voice disposed"); }
+  Sound* sound = nullptr;
+  Optional<Installer> missing;
+};
+REFLECT(Sound, Service, voice)
+REFLECT(Voice, Service, sound, missing)
+
+class Listener : public Component {
+  REFLECTED(Listener)
+ public:
+  void OnInjected() { Calls().push_back("injected"); }
+  std::vector<ISpeaker*> speakers;
+  Identified<ISpeaker, "loud"> loud;
+  Argument<int> volume = 5;
+
+ protected:
+  void OnCreate() override { Calls().push_back("created"); }
+};
+REFLECT(Listener, Component, speakers, loud, volume)
+
+struct Ring {
+  int times = 0;
+};
+
+class SceneSounds : public Installer {
+  REFLECTED(SceneSounds)
+ public:
+  void InstallBindings(Container& container) override {
+    container.BindInterfacesAndSelf<Voice>().Id("");
+    container.BindInterfacesAndSelf<Sound>();
+    container.BindTo<ISpeaker, Voice>().Id("loud");
+    container.SetOrder<Sound>(-5);
+    container.Resolve<SignalBus>()->Declare<Ring>();
+  }
+};
+REFLECT(SceneSounds, Installer)
+
+TEST(Container, ServicesFindEachOtherAndRunTheirHooksInOrder) {
+  Calls().clear();
+  {
+    TestGame game;
+    game.Open(R"({"objects": [{"name": "Ear", "components": [{"type": "test.Listener"}]},
+        {"name": "Installer", "components": [{"type": "test.SceneSounds"}]}]})");
+    Container& services = Scenes::Current().Services();
+    EXPECT_EQ(services.Resolve<Sound>()->voice->sound, services.Resolve<Sound>());
+    EXPECT_FALSE(services.Resolve<Voice>()->missing);
+    const Listener* ear = game.Get<Listener>("Ear");
+    ASSERT_EQ(ear->speakers.size(), 3u);
+    EXPECT_EQ(ear->speakers[0]->Word() + ear->speakers[1]->Word(), "voicesound");
+    EXPECT_EQ(ear->loud.Get(), ear->speakers[2]);
+    EXPECT_EQ(*ear->volume, 5);
+    // Injection, creation hooks, then the services' hooks by order number.
+    EXPECT_EQ(Calls(), (std::vector<std::string>{"injected", "created", "sound", "voice", "voice"}));
+
+    const Listener* louder = services.AddComponent<Listener>(*game.Find("Ear"), Arguments(11, true));
+    EXPECT_EQ(*louder->volume, 11);
+
+    int rung = 0;
+    SignalBus* bus = services.Resolve<SignalBus>();
+    const Action<const Ring&> count{louder, [&](const Ring& ring) { rung += ring.times; }};
+    bus->Subscribe<Ring>(count);
+    bus->Fire(Ring{2});
+    bus->Unsubscribe<Ring>(count);
+    bus->Fire(Ring{2});
+    EXPECT_EQ(rung, 2);
+  }
+  EXPECT_EQ(Calls().back(), "voice disposed");
+}
+
+TEST(Container, AMissingServiceIsNamedAndTheSceneOpens) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Ear", "components": [{"type": "test.Listener"}]}]})");
+  EXPECT_TRUE(
+      game.log.Saw("test.Listener.loud: needs the service test.ISpeaker named \"loud\", which no installer binds"));
+  EXPECT_TRUE(game.Find("Ear")->ActiveInHierarchy());
+}
+
+}  // namespace test

@@ -1,0 +1,259 @@
+#include <gtest/gtest.h>
+
+#include "engine/container/signal_bus.h"
+#include "engine/data/codecs.h"
+#include "engine/data/operation.h"
+#include "tests/kit/test_game.h"
+
+namespace test {
+
+using namespace engine;
+
+ENUM(Filling, None, Cheese = 4, Onion)
+
+struct Slice {
+  REFLECTED_RECORD(Slice)
+  float thickness = 1;
+  Filling filling = Filling::None;
+};
+REFLECT(Slice, void, thickness, filling)
+
+class Rule : public DataObject {
+  REFLECTED(Rule)
+ public:
+  int amount = 0;
+};
+REFLECT(Rule, DataObject, amount)
+
+class NestedRule : public Rule {
+  REFLECTED(NestedRule)
+ public:
+  std::vector<std::unique_ptr<Rule>> inner;
+};
+REFLECT(NestedRule, Rule, inner)
+
+class IBell {
+ public:
+  virtual ~IBell() = default;
+  virtual void Ring() = 0;
+};
+
+std::vector<std::string>& Notes() {
+  static std::vector<std::string> notes;
+  return notes;
+}
+
+class Probe : public Component, public IBell {
+  REFLECTED(Probe)
+ public:
+  void Ring() override { ++rung; }
+  void RingTimes(int times) { rung += times; }
+  void RingThen(Action<> done) { ++rung, done(); }
+
+  int rung = 0;
+  float force = 1;
+  Ref<SceneObject> target;
+  Ref<IBell> bell;
+  std::vector<Slice> slices;
+  std::unique_ptr<Rule> rule;
+  Operation whenTapped;
+
+ protected:
+  void Note(const char* what) { Notes().push_back(Owner()->Name() + " " + what); }
+  void OnCreate() override { Note("create"); }
+  void OnEnable() override { Note("enable"); }
+  void OnStart() override { Note("start"); }
+  void OnDisable() override { Note("disable"); }
+  void OnDestroy() override { Note("destroy"); }
+};
+REFLECT(Probe, Component, force, target, bell, slices, rule, whenTapped, Ring, RingTimes, RingThen)
+
+class Thrower : public Component {
+  REFLECTED(Thrower)
+ public:
+  int frames = 0;
+
+ protected:
+  void OnUpdate() override {
+    ++frames;
+    Ref<SceneObject>()->SetActive(true);
+  }
+};
+REFLECT(Thrower, Component)
+
+class Objects : public testing::Test {
+ protected:
+  void SetUp() override { Notes().clear(); }
+};
+
+TEST_F(Objects, FieldsOfAllKindsAreReadFromData) {
+  TestGame game;
+  game.Open(R"data({"objects": [
+    {"name": "Table", "children": [{"name": "Plate", "position": [1, 2, 3], "scale": 2, "components": [{"type": "test.Probe"}]}]},
+    {"name": "Cook", "components": [{"type": "test.Probe", "force": 2.5, "target": "Table/Plate", "bell": "Plate",
+      "slices": [{"thickness": 3, "filling": "Cheese"}, {}],
+      "rule": {"type": "test.NestedRule", "amount": 1, "inner": [{"amount": 2}, {"type": "test.NestedRule"}]},
+      "whenTapped": "Plate:RingTimes(3)"}]}]})data");
+  Probe* cook = game.Get<Probe>("Cook");
+  Probe* plate = game.Get<Probe>("Plate");
+  EXPECT_EQ(cook->force, 2.5f);
+  EXPECT_EQ(cook->target, game.Find("Plate"));
+  EXPECT_EQ(cook->bell, plate);
+  ASSERT_EQ(cook->slices.size(), 2u);
+  EXPECT_EQ(cook->slices[0].filling, Filling::Cheese);
+  EXPECT_EQ(cook->slices[1].thickness, 1);
+  const auto* rule = dynamic_cast<NestedRule*>(cook->rule.get());
+  ASSERT_TRUE(rule && rule->inner.size() == 2);
+  EXPECT_EQ(rule->inner[0]->amount, 2);
+  cook->whenTapped();
+  EXPECT_EQ(plate->rung, 3);
+  EXPECT_EQ(plate->Owner()->ToWorld({1, 0, 0}), vec3(3, 2, 3));
+}
+
+TEST_F(Objects, BrokenDataIsNamedAndTheRestPlays) {
+  const struct {
+    const char* component;
+    const char* message;
+  } cases[] = {
+      {R"({"type": "test.Prob"})", "names no component class"},
+      {R"({"type": "test.Probe", "forse": 1})", "is for \"forse\""},
+      {R"({"type": "test.Probe", "force": "big"})", "should be a number"},
+      {R"({"type": "test.Probe", "target": "Tabel"})", "is the name of no object"},
+      {R"({"type": "test.Probe", "bell": "Table"})", "has no test.IBell"},
+      {R"({"type": "test.Probe", "slices": [{"filling": "Chese"}]})", "is none of None, Cheese, Onion"},
+      {R"({"type": "test.Probe", "rule": {"type": "test.Slice"}})", "names a class that there isn't"},
+      {R"({"type": "test.Probe", "whenTapped": "Table:Dance"})", "names an operation that Table doesn't have"},
+  };
+  for (const auto& [component, message] : cases) {
+    TestGame game;
+    game.Open(Concat(R"({"objects": [{"name": "Table"}, {"name": "Cook", "components": [)", component,
+                     R"(, {"type": "test.Probe", "force": 7}]}]})"));
+    EXPECT_TRUE(game.log.Saw(message)) << component;
+    ASSERT_TRUE(game.Find("Cook")) << component;
+    EXPECT_EQ(game.Find("Cook")->GetAll<Probe>().back()->force, 7) << component;
+  }
+}
+
+TEST_F(Objects, HooksRunInTheirOrder) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "A", "components": [{"type": "test.Probe"}],
+      "children": [{"name": "B", "active": false, "components": [{"type": "test.Probe"}]}]},
+      {"name": "C", "components": [{"type": "test.Probe", "enabled": false}]}]})");
+  EXPECT_EQ(Notes(), (std::vector<std::string>{"A create", "C create", "A enable"}));
+  game.Frame();
+  Notes().clear();
+  game.Find("B")->SetActive(true);
+  EXPECT_EQ(Notes(), (std::vector<std::string>{"B create", "B enable"}));
+  game.Find("A")->SetActive(false);
+  game.Find("B")->SetParent(nullptr);  // moved from a hidden place to a visible one: it is back at once
+  EXPECT_TRUE(game.Find("B")->ActiveInHierarchy());
+  game.Frame();
+  EXPECT_EQ(Notes().back(), "B start");
+  Notes().clear();
+  const Ref<SceneObject> b(game.Find("B"));
+  World::Destroy(b.Get());
+  EXPECT_TRUE(b);
+  game.Frame();
+  EXPECT_FALSE(b);
+  EXPECT_EQ(Notes(), (std::vector<std::string>{"B disable", "B destroy"}));
+}
+
+TEST_F(Objects, AnExceptionEndsOneCallbackAndNotTheFrame) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Pan", "components": [{"type": "test.Thrower"}, {"type": "test.Thrower"}]}]})");
+  game.Frame();
+  game.Frame();
+  for (const Thrower* thrower : game.Find("Pan")->GetAll<Thrower>()) EXPECT_EQ(thrower->frames, 2);
+  EXPECT_TRUE(game.log.Saw("Pan (test.Thrower), in its update: a reference to a engine.SceneObject is empty"));
+}
+
+TEST_F(Objects, TemplatesNestAndChange) {
+  TestGame game;
+  Resources::AddData("food/bun", R"({"components": [{"type": "test.Probe", "force": 2, "target": "Seeds"}],
+      "children": [{"name": "Seeds"}, {"name": "Shadow"}]})");
+  Resources::AddData("food/topbun", R"({"template": "food/bun", "components": [{"type": "test.Probe", "force": 5}],
+      "children": [{"name": "Shadow", "remove": true}, {"name": "Seeds", "position": [0, 1, 0]}]})");
+  game.Open(R"({"objects": [{"name": "Burger", "children": [
+      {"template": "food/bun", "name": "Bottom"}, {"template": "food/topbun", "name": "Top"}]}]})");
+  Probe* top = game.Get<Probe>("Top");
+  EXPECT_EQ(top->force, 5);
+  EXPECT_EQ(top->target, game.Find("Burger")->Find("Top/Seeds"));  // a template finds its own parts first
+  EXPECT_EQ(game.Get<Probe>("Bottom")->target, game.Find("Burger")->Find("Bottom/Seeds"));
+  EXPECT_FALSE(game.Find("Top")->Find("Shadow"));
+
+  SceneObject* copy = Scenes::Current().Services().Instantiate("food/topbun", game.Find("Burger"));
+  EXPECT_EQ(copy->Name(), "topbun (copy)");
+  EXPECT_EQ(copy->Get<Probe>()->target, copy->Find("Seeds"));
+  EXPECT_FALSE(Scenes::Current().Services().Instantiate("food/none"));
+
+  Resources::AddData("food/loop", R"({"children": [{"template": "food/loop"}]})");
+  Scenes::Current().Services().Instantiate("food/loop");
+  EXPECT_TRUE(game.log.Saw("holds itself"));
+}
+
+class Recipe : public Asset {
+  REFLECTED(Recipe)
+ public:
+  int steps = 0;
+  Ref<Recipe> next;
+};
+REFLECT(Recipe, Asset, steps, next)
+
+class Reader : public Component {
+  REFLECTED(Reader)
+ public:
+  Ref<Recipe> recipe;
+};
+REFLECT(Reader, Component, recipe)
+
+TEST_F(Objects, AnAssetIsSharedInASceneAndFreshInTheNext) {
+  TestGame game;
+  Resources::AddData("recipes/one", R"({"steps": 1, "next": "recipes/two"})");
+  Resources::AddData("recipes/two", R"({"steps": 2, "next": "recipes/one"})");
+  const char* scene = R"({"objects": [{"name": "A", "components": [{"type": "test.Reader", "recipe": "recipes/one"}]},
+      {"name": "B", "components": [{"type": "test.Reader", "recipe": "recipes/two"}]}]})";
+  game.Open(scene);
+  game.Get<Reader>("A")->recipe->steps = 10;
+  EXPECT_EQ(game.Get<Reader>("B")->recipe->next->steps, 10);
+  game.Open(scene);
+  EXPECT_EQ(game.Get<Reader>("A")->recipe->steps, 1);
+}
+
+TEST_F(Objects, AMethodGetsACompletionCallbackOnceEvenWhenItFails) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "A", "components": [{"type": "test.Probe", "whenTapped": "A:RingThen"}]},
+      {"name": "B", "components": [{"type": "test.Probe", "whenTapped": "A:Ring"}]}]})");
+  int done = 0;
+  const Action<> count{game.Find("A"), [&] { ++done; }};
+  game.Get<Probe>("A")->whenTapped(count);
+  game.Get<Probe>("B")->whenTapped(count);
+  EXPECT_EQ(done, 2);
+  EXPECT_EQ(game.Get<Probe>("A")->rung, 2);
+}
+
+TEST(Writing, WhatIsWrittenReadsBack) {
+  NestedRule rule;
+  rule.amount = 3;
+  rule.inner.push_back(std::make_unique<Rule>());
+  rule.inner.push_back(std::make_unique<NestedRule>());
+  const std::string text = Writing::ToText(rule);
+  EXPECT_EQ(text, R"({
+  "amount": 3,
+  "inner": [
+    {
+      "amount": 0
+    },
+    {
+      "$type": "test.NestedRule",
+      "amount": 0,
+      "inner": []
+    }
+  ]
+})");
+  Slice slice;
+  slice.thickness = NAN;
+  slice.filling = Filling::Onion;
+  EXPECT_EQ(Writing::ToText(slice), "{\n  \"thickness\": \"NaN\",\n  \"filling\": \"Onion\"\n}");
+}
+
+}  // namespace test

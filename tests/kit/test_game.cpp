@@ -1,0 +1,56 @@
+#include "tests/kit/test_game.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/time.h"
+
+LogWatch::LogWatch()
+    : _listener(engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
+        if (level != engine::LogLevel::Info) _lines.push_back(text);
+      })) {}
+
+LogWatch::~LogWatch() {
+  engine::RemoveLogListener(_listener);
+  for (const std::string& line : _lines) ADD_FAILURE() << "unexpected in the log: " << line;
+}
+
+bool LogWatch::Saw(std::string_view text) {
+  return std::erase_if(_lines, [&](const std::string& line) { return line.find(text) != std::string::npos; }) > 0;
+}
+
+static engine::Engine::Options Prepared(TestGame::With with, engine::Engine::Options options) {
+  if (with == TestGame::With::GameResources) options.resources = {RESOURCES_FOLDER};
+  options.window = false;
+  return options;
+}
+
+TestGame::TestGame(With with, engine::Engine::Options options) : _engine(Prepared(with, std::move(options))) {
+  engine::Time::DriveWallByFrames(true);
+}
+
+void TestGame::Open(std::string_view sceneData) {
+  engine::Resources::AddData("scenes/Test", sceneData);
+  OpenScene("Test");
+}
+
+void TestGame::OpenScene(const std::string& name) {
+  if (!_started) {
+    _started = true;
+    _engine.Start(name);
+  } else {
+    engine::Scenes::Current().Open(name);
+    Frame();
+  }
+}
+
+void TestGame::Run(float seconds) {
+  for (float passed = 0; passed < seconds - kFrame / 2; passed += kFrame) Frame();
+}
+
+bool TestGame::RunUntil(const std::function<bool()>& condition, float limit) {
+  for (float passed = 0; passed < limit; passed += kFrame) {
+    if (condition()) return true;
+    Frame();
+  }
+  return condition();
+}
