@@ -1,0 +1,16 @@
+#include <cstdio>
+#include <exception>
+
+#include "app/folders.h"
+#include "engine/engine.h"
+
+int main() {
+  try {
+    engine::Engine game({.resources = {ResourcesFolder()}, .title = "Burger Village"});
+    game.Start("FirstPicture");
+    game.Run();
+  } catch (const std::exception& trouble) {
+    std::fprintf(stderr, "The game can't start: %s\n", trouble.what());
+    return 1;
+  }
+}
