@@ -59,10 +59,10 @@ class Drawable {
 struct Light {
   vec3 direction{0.42f, -0.72f, 0.55f};  // the way it shines
   Color sun{1, 0.94f, 0.84f, 1};
-  float sunStrength = 1;
+  float sunStrength = 0.95f;
   Color sky{0.80f, 0.88f, 1, 1};
   Color ground{0.85f, 0.68f, 0.55f, 1};
-  float skyStrength = 1;
+  float skyStrength = 0.5f;
   float shadowStrength = 0.75f;
   float shadowSoftness = 1;
   float shadowDistance = 12;  // metres from the camera
@@ -83,7 +83,7 @@ class Drawing {
 
   /// Draws one view now. Without a window nothing happens.
   static void Draw(const View& view);
-  /// Brings what was drawn onto the window; the next view starts a new picture.
+  /// Shows what was drawn in the window; the next view starts a new picture.
   static void FinishFrame();
   /// The finished screen, for screenshots and tests.
   static Picture ReadScreen();

@@ -19,14 +19,14 @@ class Material : public Tracked {
   /// An unknown name leaves a warning and a plain look.
   void SetShader(const std::string& name);
 
-  /// Includes the shader's defaults, so `Values().GetFloat("_Gloss")` tells what is seen.
+  /// What was set on it; the rest has the shader's defaults.
   const ShaderValues& Values() const { return _values; }
   void SetFloat(ShaderValueId id, float value) { _values.SetFloat(id, value); }
   void SetColor(ShaderValueId id, const Color& value) { _values.SetColor(id, value); }
   void SetVector(ShaderValueId id, const vec4& value) { _values.SetVector(id, value); }
   void SetTexture(ShaderValueId id, Ref<Texture> value) { _values.SetTexture(id, value); }
-  float GetFloat(ShaderValueId id) const { return _values.GetFloat(id); }
-  Color GetColor(ShaderValueId id) const { return _values.GetColor(id); }
+  float GetFloat(ShaderValueId id) const { return _values.GetFloat(id, _shader->defaults.GetFloat(id)); }
+  Color GetColor(ShaderValueId id) const { return _values.GetColor(id, _shader->defaults.GetColor(id)); }
   Ref<Texture> GetTexture(ShaderValueId id) const { return _values.GetTexture(id); }
 
   Color GetColor() const { return GetColor("_Color"); }

@@ -52,7 +52,8 @@ class ShaderValues {
   };
   const Value* Find(ShaderValueId id) const;
   const std::vector<Entry>& Entries() const { return _entries; }  // by id
-  /// Equal for equal contents: things that look alike are drawn together.
+  /// Equal for equal contents: things that look alike are drawn together. "_Color" and "_Alpha" don't count, since
+  /// each of them may have its own.
   std::uint64_t Fingerprint() const;
 
  private:

@@ -28,7 +28,7 @@ class Texture : public Tracked {
   friend class GpuTextures;
   Picture _picture;
   Edge _edge = Edge::Stretched;
-  bool _changed = true;
+  mutable bool _changed = true;
   mutable std::unique_ptr<struct GpuTexture> _gpu;  // made when it is first drawn
 };
 

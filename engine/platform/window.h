@@ -35,18 +35,17 @@ class Window {
   /// The open window, or null: then nothing is drawn, and the game runs on.
   static Window* Current();
 
-  /// Hands every waiting event to `onEvent` and follows the window's size.
+  /// Hands every waiting event to `onEvent` and tells Screen the window's size.
   void ReadEvents();
   /// Shows what was drawn, in step with the display where Screen asks for it.
   void Present();
 
   ivec2 PixelSize() const;
   void Resize(ivec2 size);
-  bool CloseAsked() const { return _closeAsked; }
   bool OutOfSight() const { return _outOfSight; }
   SDL_Window* Handle() const { return _window; }
 
-  /// Touches, keys, typed text and the app's pauses are read here.
+  /// Touches, keys, typed text, pauses and the wish to quit: HandleWindowEvent.
   std::function<void(const SDL_Event&)> onEvent;
 
  private:
@@ -55,7 +54,6 @@ class Window {
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
   bool _outOfSight = false;
-  bool _closeAsked = false;
   int _verticalSync = -1;
 };
 

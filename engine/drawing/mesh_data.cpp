@@ -1,0 +1,99 @@
+#include "engine/drawing/mesh_data.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void Bounds::Include(const vec3& point) {
+  min = glm::min(min, point);
+  max = glm::max(max, point);
+}
+
+void Bounds::Include(const Bounds& other) {
+  min = glm::min(min, other.min);
+  max = glm::max(max, other.max);
+}
+
+Bounds Bounds::Moved(const mat4& by) const {
+  if (Empty()) return *this;
+  const vec3 half = Size() * 0.5f;
+  const vec3 center = vec3(by * vec4(Center(), 1));
+  const vec3 reach = glm::abs(vec3(by[0])) * half.x + glm::abs(vec3(by[1])) * half.y + glm::abs(vec3(by[2])) * half.z;
+  return {center - reach, center + reach};
+}
+
+void MeshData::Add(const MeshData& other, const mat4& placed, const Color& tint) {
+  const bool first = positions.empty();
+  const std::size_t before = positions.size();
+  const std::size_t added = other.positions.size();
+
+  positions.reserve(before + added);
+  for (const vec3& position : other.positions) positions.push_back(vec3(placed * vec4(position, 1)));
+
+  if ((first || !normals.empty()) && !other.normals.empty()) {
+    const glm::mat3 turn = glm::transpose(glm::inverse(glm::mat3(placed)));
+    for (const vec3& normal : other.normals) normals.push_back(glm::normalize(turn * normal));
+  } else if (!normals.empty()) {
+    normals.resize(before + added, kUp);
+  }
+
+  if (!other.uvs.empty()) {
+    uvs.resize(before);
+    uvs.insert(uvs.end(), other.uvs.begin(), other.uvs.end());
+  } else if (!uvs.empty()) {
+    uvs.resize(before + added);
+  }
+
+  if (!colors.empty() || !other.colors.empty() || tint != Color{}) {
+    colors.resize(before);
+    colors.resize(before + added, tint);
+    for (std::size_t i = 0; i < other.colors.size(); ++i) {
+      const Color& c = other.colors[i];
+      colors[before + i] = {c.r * tint.r, c.g * tint.g, c.b * tint.b, c.a * tint.a};
+    }
+  }
+
+  const bool mirrored = glm::determinant(glm::mat3(placed)) < 0;
+  indices.reserve(indices.size() + other.indices.size());
+  for (std::size_t i = 0; i + 2 < other.indices.size(); i += 3) {
+    indices.push_back(std::uint32_t(before) + other.indices[i]);
+    indices.push_back(std::uint32_t(before) + other.indices[i + (mirrored ? 2 : 1)]);
+    indices.push_back(std::uint32_t(before) + other.indices[i + (mirrored ? 1 : 2)]);
+  }
+  if (!parts.empty()) parts.back().count = std::uint32_t(indices.size()) - parts.back().first;
+}
+
+void MeshData::StartPart() {
+  if (parts.empty() && !indices.empty()) parts.push_back({0, std::uint32_t(indices.size())});
+  parts.push_back({std::uint32_t(indices.size()), 0});
+}
+
+void MeshData::AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
+  indices.insert(indices.end(), {a, b, c});
+  if (!parts.empty()) parts.back().count += 3;
+}
+
+void MeshData::ComputeNormals() {
+  normals.assign(positions.size(), vec3(0));
+  for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+    const std::uint32_t a = indices[i], b = indices[i + 1], c = indices[i + 2];
+    const vec3 face = glm::cross(positions[b] - positions[a], positions[c] - positions[a]);
+    normals[a] += face, normals[b] += face, normals[c] += face;
+  }
+  for (vec3& normal : normals) {
+    const float length = glm::length(normal);
+    normal = length > 0 ? normal / length : kUp;
+  }
+}
+
+Bounds MeshData::GetBounds() const {
+  Bounds bounds;
+  for (const vec3& position : positions) bounds.Include(position);
+  return bounds;
+}
+
+void MeshData::Clear() {
+  positions.clear(), normals.clear(), uvs.clear(), colors.clear(), indices.clear(), parts.clear();
+}
+
+}  // namespace engine

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/drawing/drawing.h"
+#include "engine/drawing/gpu.h"
+
+namespace engine {
+
+/// Draws one view: picks what it sees, sorts it, draws equal things together, and lets the sun cast shadows.
+class Painter {
+ public:
+  void Paint(const View& view, const std::vector<Drawable*>& drawables, Drawing::Counts& counts);
+
+ private:
+  /// What one of many equal things has of its own.
+  struct Instance {
+    vec4 x, y, z;  // rows of the world matrix
+    vec4 color;
+  };
+  struct Seen {
+    const DrawItem* item;
+    const Shader* shader;
+    vec3 center, reach;  // of its bounds in the world
+    std::uint64_t look;  // equal for equal shader values
+    std::uint64_t key;   // groups equal opaque things
+    float distance, unitDistance;
+    bool mirrored;
+    bool visible;
+  };
+  /// Equal things that are drawn in one call.
+  struct Batch {
+    const Seen* first;
+    std::size_t instance;
+    int count;
+  };
+
+  void Collect(const View& view, const std::vector<Drawable*>& drawables);
+  void Sort();
+  void FitShadow(const View& view);
+  void DrawShadows();
+  void SetViewValues(const View& view);
+  void DrawBatches(Drawing::Counts& counts);
+  void DrawMask(const Mask& mask, std::size_t instance);
+  void DrawMesh(const Mesh& mesh, int part, std::size_t instance, int count);
+  void SetState(const Shader& shader);
+  static Instance MakeInstance(const mat4& world, const Color& color);
+
+  std::vector<DrawItem> _items;
+  std::vector<Seen> _seen;
+  std::vector<const Seen*> _order;
+  std::vector<Instance> _instances;
+  std::vector<Batch> _batches;
+  std::vector<Batch> _shadowBatches;
+  mat4 _worldToScreen{1};
+  mat4 _worldToShadow{1};
+  float _shadowTexel = 0;  // metres; 0: no shadows in this view
+  int _masksDrawn = 0;
+  const Shader* _state = nullptr;
+
+  GpuHandle _instanceBuffer, _viewBuffer, _shadowMap, _shadowTarget;
+  GpuProgram _shadowProgram;
+};
+
+}  // namespace engine

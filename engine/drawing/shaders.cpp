@@ -1,0 +1,423 @@
+#include "engine/drawing/gpu.h"
+
+// How every surface of the game is painted.
+//
+// A shader's own code has one of two forms:
+//
+//   void Paint(inout Surface surface)   lit by the sun; may change the colour (linear light), gloss, glow, alpha
+//   vec4 Paint()                        shown as it is; gives a display colour and its alpha
+//
+// It may read: `color` (vertex colour times the material's colour times the renderer's own), `uv`, `place` and `normal`
+// (in the world), `localPlace` (in the mesh), `viewTarget` (width, height and the time in seconds), and textures with
+// `Picture(texture, uv)`. `ToLight` turns a colour as an artist picks it into linear light.
+
+namespace engine {
+namespace {
+
+constexpr const char* kView = R"(
+layout(std140) uniform View {
+  mat4 viewToScreen;    // from the world
+  mat4 viewToShadow;    // from the world to the shadow map
+  vec4 viewEye;         // w: 1 for an orthographic view
+  vec4 viewForward;
+  vec4 viewSun;         // towards it; w: how dark its shadow is
+  vec4 viewSunLight;
+  vec4 viewSkyLight;
+  vec4 viewGroundLight;
+  vec4 viewShadow;      // step between two looks into the map, shift along the normal
+  vec4 viewTarget;
+};
+)";
+
+constexpr const char* kVertex = R"(
+layout(location = 0) in vec3 inPlace;
+layout(location = 1) in vec4 inNormal;
+layout(location = 2) in vec2 inUv;
+layout(location = 3) in vec4 inColor;
+layout(location = 4) in vec4 inX;  // the rows of the object's world matrix
+layout(location = 5) in vec4 inY;
+layout(location = 6) in vec4 inZ;
+layout(location = 7) in vec4 inTint;
+out vec3 place;
+out vec3 localPlace;
+out vec3 vertexNormal;
+out vec2 uv;
+out vec4 color;
+void main() {
+  vec4 at = vec4(inPlace, 1.0);
+  localPlace = inPlace;
+  place = vec3(dot(inX, at), dot(inY, at), dot(inZ, at));
+  vec3 x = inX.xyz, y = inY.xyz, z = inZ.xyz, n = inNormal.xyz;
+  vertexNormal = vec3(dot(cross(y, z), n), dot(cross(z, x), n), dot(cross(x, y), n)) * sign(dot(x, cross(y, z)));
+  uv = inUv;
+  color = inColor * inTint;
+  gl_Position = viewToScreen * vec4(place, 1.0);
+}
+)";
+
+constexpr const char* kFragment = R"(
+in vec3 place;
+in vec3 localPlace;
+in vec3 vertexNormal;
+in vec2 uv;
+in vec4 color;
+out vec4 result;
+vec3 normal;
+
+vec3 ToLight(vec3 c) { return pow(c, vec3(2.2)); }
+vec4 Picture(sampler2D from, vec2 at) {
+  vec4 c = texture(from, at);
+  return c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : vec4(0.0);
+}
+)";
+
+constexpr const char* kPlainMain = R"(
+void main() {
+  normal = normalize(vertexNormal);
+  vec4 c = Paint();
+  result = vec4(c.rgb * c.a, kAdds ? 0.0 : c.a);
+}
+)";
+
+constexpr const char* kLit = R"(
+struct Surface {
+  vec3 color;   // linear light
+  float alpha;
+  float gloss;  // 0 like flour, 1 like a wet tomato
+  float rim;    // how much soft light gathers along the edges
+  vec3 glow;    // light of its own
+};
+uniform sampler2DShadow shadowMap;
+
+/// How much of the sun reaches the place.
+float Sunlit() {
+  vec3 at = (viewToShadow * vec4(place + normal * viewShadow.y, 1.0)).xyz;
+  if (viewSun.w <= 0.0 || any(greaterThan(abs(at - 0.5), vec3(0.5)))) return 1.0;
+  float light = 0.0;
+  for (int y = -1; y <= 1; ++y) {
+    for (int x = -1; x <= 1; ++x) {
+      float weight = float((2 - abs(x)) * (2 - abs(y)));
+      light += weight * texture(shadowMap, at + vec3(float(x), float(y), 0.0) * viewShadow.x);
+    }
+  }
+  // Towards the edge of the map shadows fade instead of ending in a line.
+  vec2 edge = smoothstep(0.5, 0.45, abs(at.xy - 0.5));
+  return mix(1.0, light / 16.0, viewSun.w * edge.x * edge.y);
+}
+
+/// The room as a shiny thing mirrors it: sky above, table below, and a bright window.
+vec3 Mirrored(vec3 ray, float gloss) {
+  vec3 room = mix(viewGroundLight.rgb * 0.5, viewSkyLight.rgb, smoothstep(-0.4, 0.7, ray.y));
+  vec3 to = normalize(vec3(-0.55, 0.62, -0.56));
+  vec3 right = normalize(vec3(-to.z, 0.0, to.x)), up = cross(to, right);
+  float front = dot(ray, to);
+  vec2 at = vec2(dot(ray, right), dot(ray, up)) / max(front, 0.01);
+  float blur = mix(0.5, 0.05, gloss);
+  vec2 pane = smoothstep(vec2(0.24, 0.2) + blur, vec2(0.24, 0.2) - blur * 0.6, abs(at));
+  return room + viewSunLight.rgb * (front > 0.0 ? pane.x * pane.y * mix(0.6, 5.0, gloss * gloss) : 0.0);
+}
+
+/// Bright light runs softly into white instead of being cut off, and keeps its hue on the way.
+vec3 ToDisplay(vec3 light) {
+  float most = max(max(light.r, light.g), max(light.b, 0.0001));
+  float soft = most < 0.7 ? most : 0.7 + 0.3 * (1.0 - exp((0.7 - most) / 0.3));
+  vec3 each = mix(light, 0.7 + 0.3 * (1.0 - exp((0.7 - light) / 0.3)), step(0.7, light));
+  return pow(clamp(mix(light * (soft / most), each, 0.5), 0.0, 1.0), vec3(1.0 / 2.2));
+}
+)";
+
+constexpr const char* kLitMain = R"(
+void main() {
+  normal = normalize(vertexNormal);
+  if (!gl_FrontFacing) normal = -normal;
+  Surface surface = Surface(ToLight(color.rgb), color.a, 0.0, 0.0, vec3(0.0));
+  Paint(surface);
+
+  vec3 toEye = viewEye.w > 0.5 ? -viewForward.xyz : normalize(viewEye.xyz - place);
+  float facing = clamp(dot(normal, toEye), 0.0, 1.0);
+  float toSun = dot(normal, viewSun.xyz);
+  float sunlit = Sunlit();
+
+  // The sun reaches a little around the bend, as on rubber and dough.
+  float wrapped = clamp((toSun + 0.25) / 1.25, 0.0, 1.0);
+  vec3 sun = viewSunLight.rgb * wrapped * sunlit;
+  vec3 around = mix(viewGroundLight.rgb, viewSkyLight.rgb, normal.y * 0.5 + 0.5) * mix(0.85, 1.0, sunlit);
+  // In the shade colours get deeper rather than greyer.
+  vec3 deep = surface.color * mix(vec3(1.0), surface.color, 0.25 * (1.0 - wrapped * sunlit));
+  vec3 light = deep * (sun + around) + surface.glow;
+
+  // The sun's highlight, wide on bread and small on a wet tomato, and the room mirrored in what is really shiny.
+  float gloss = surface.gloss;
+  float halfway = clamp(dot(normal, normalize(toEye + viewSun.xyz)), 0.0, 1.0);
+  light += viewSunLight.rgb * pow(halfway, exp2(3.5 + 6.0 * gloss)) * gloss * (0.25 + 0.6 * gloss) * sunlit;
+  float edge = pow(1.0 - facing, 5.0);
+  light += Mirrored(reflect(-toEye, normal), gloss) * (0.03 + 0.4 * edge) * gloss * gloss * mix(0.5, 1.0, sunlit);
+  light += viewSkyLight.rgb * surface.rim * pow(1.0 - facing, 3.0) * (normal.y * 0.4 + 0.6) * mix(surface.color, vec3(1.0), 0.3);
+
+  float alpha = surface.alpha;
+  result = vec4(ToDisplay(light) * alpha, alpha);
+}
+)";
+
+// Sprites tell everything by these values; those that a shader's defaults leave out change nothing.
+constexpr const char* kSprite = R"(
+uniform sampler2D _MainTex;
+uniform vec4 _Tint;
+uniform float _GrayscaleFactor;
+uniform vec4 _TextureColor;
+uniform float _TextureColorTransition;
+uniform float _OutlineThickness;
+uniform vec4 _OutlineColor;
+uniform float _atlasScale;  // the sprite's share of its texture's width
+
+vec4 Paint() {
+  vec4 c = Picture(_MainTex, uv);
+  c.rgb = mix(c.rgb, _TextureColor.rgb, _TextureColorTransition * _TextureColor.a);
+  c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), _GrayscaleFactor);
+  c *= color * _Tint;
+  if (_OutlineThickness > 0.0) {
+    vec2 size = vec2(textureSize(_MainTex, 0));
+    vec2 reach = _OutlineThickness * 0.06 * _atlasScale * size.x / size;
+    float near = 0.0;
+    for (int i = 0; i < 12; ++i) {
+      float angle = float(i) * 0.5236;
+      near = max(near, texture(_MainTex, uv + reach * vec2(cos(angle), sin(angle))).a);
+    }
+    float line = near * _OutlineColor.a * color.a * (1.0 - c.a);
+    float alpha = c.a + line;
+    c = vec4(alpha > 0.0 ? (c.rgb * c.a + _OutlineColor.rgb * line) / alpha : vec3(0.0), alpha);
+  }
+  return c;
+}
+)";
+
+constexpr const char* kToy = R"(
+uniform sampler2D _MainTex;
+uniform float _Gloss;
+uniform float _Rim;
+uniform float _Glow;  // share of its own colour that shines in the dark
+
+void Paint(inout Surface surface) {
+  vec4 picture = Picture(_MainTex, uv);
+  surface.color *= ToLight(picture.rgb);
+  surface.alpha *= picture.a;
+  surface.gloss = _Gloss;
+  surface.rim = _Rim;
+  surface.glow = surface.color * _Glow;
+}
+)";
+
+constexpr const char* kFood = R"(
+uniform sampler2D _MainTex;
+uniform float _Gloss;
+uniform float _Rim;
+uniform sampler2D _WrapTex;       // sauce, crumbs or a roast crust over the food
+uniform float _WrapStrength;
+uniform vec4 _Spice1Color;        // spices strewn over it; the alpha says how many
+uniform vec4 _Spice2Color;
+uniform float _GrillProgress;     // 0 raw, 1 done
+uniform vec4 _GrilledColor;
+
+float Chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453); }
+
+/// Grains of about 3 mm, each at its own place in its cell.
+float Grains(vec3 seed) {
+  vec3 at = place * 300.0 + seed, cell = floor(at);
+  vec3 from = at - cell - vec3(0.3) - 0.4 * vec3(Chance(cell), Chance(cell + 1.7), Chance(cell + 3.1));
+  return smoothstep(0.42, 0.3, length(from)) * step(0.35, Chance(cell + 5.3));
+}
+
+void Paint(inout Surface surface) {
+  surface.color *= ToLight(Picture(_MainTex, uv).rgb);
+  surface.gloss = _Gloss;
+  surface.rim = _Rim;
+
+  // Grilling browns the whole and darkens what sticks out; fat makes it shine.
+  float done = clamp(_GrillProgress, 0.0, 1.0);
+  surface.color = mix(surface.color, ToLight(_GrilledColor.rgb) * (0.75 + 0.5 * surface.color), done * _GrilledColor.a);
+  surface.gloss = mix(surface.gloss, max(surface.gloss, 0.55), done);
+
+  // From above on the flat, from the side on the flanks, so that no picture is drawn out.
+  vec3 share = pow(abs(normal), vec3(4.0));
+  share /= share.x + share.y + share.z;
+  vec3 at = place * 8.0;
+  vec4 wrap = texture(_WrapTex, at.zy) * share.x + texture(_WrapTex, at.xz) * share.y + texture(_WrapTex, at.xy) * share.z;
+  float strength = clamp(_WrapStrength, 0.0, 1.0) * wrap.a;
+  surface.color = mix(surface.color, ToLight(wrap.rgb / max(wrap.a, 0.001)), strength);
+
+  surface.color = mix(surface.color, ToLight(_Spice1Color.rgb), Grains(vec3(0.0)) * _Spice1Color.a);
+  surface.color = mix(surface.color, ToLight(_Spice2Color.rgb), Grains(vec3(7.5)) * _Spice2Color.a);
+}
+)";
+
+constexpr const char* kPlain = R"(
+uniform sampler2D _MainTex;
+vec4 Paint() { return Picture(_MainTex, uv) * color; }
+)";
+
+constexpr const char* kFadingPicture = R"(
+uniform sampler2D _MainTex;
+uniform float _AlphaMultiplier;
+vec4 Paint() { return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, _AlphaMultiplier); }
+)";
+
+constexpr const char* kBlobShadow = R"(
+uniform float _Softness;
+vec4 Paint() {
+  float far = length(uv - 0.5) * 2.0;
+  return vec4(color.rgb, color.a * smoothstep(1.0, 1.0 - _Softness, far));
+}
+)";
+
+// Darkens the screen but for what the mask camera saw.
+constexpr const char* kDarkening = R"(
+uniform sampler2D _maskTexture;
+uniform float _alphaMultiplier;
+vec4 Paint() {
+  float spared = texture(_maskTexture, gl_FragCoord.xy / viewTarget.xy).a;
+  return vec4(color.rgb, color.a * _alphaMultiplier * (1.0 - spared));
+}
+)";
+
+constexpr const char* kRadial = R"(
+uniform sampler2D _MainTex;
+uniform float _Progression;  // clockwise from the top
+vec4 Paint() {
+  vec2 from = uv - 0.5;
+  float turn = fract(atan(from.x, from.y) / 6.2831853);
+  float soft = fwidth(turn) > 0.5 ? 0.001 : fwidth(turn) + 0.0001;
+  float shown = _Progression >= 1.0 ? 1.0 : smoothstep(soft, -soft, turn - _Progression) * step(0.0001, _Progression);
+  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, shown);
+}
+)";
+
+// Shows the picture only where the mask was painted; unpainted is pure white.
+constexpr const char* kPainted = R"(
+uniform sampler2D _MainTex;
+uniform sampler2D _TouchMask;
+vec4 Paint() {
+  vec3 mask = texture(_TouchMask, uv).rgb;
+  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, 1.0 - min(mask.r, min(mask.g, mask.b)));
+}
+)";
+
+// Two sauces stirred into each other.
+constexpr const char* kMixedSauces = R"(
+uniform sampler2D _MainTex;
+uniform sampler2D _FirstSauce;
+uniform sampler2D _SecondSauce;
+vec4 Paint() {
+  vec2 from = uv - 0.5;
+  float turn = atan(from.y, from.x) + length(from) * 9.0;
+  float share = smoothstep(-0.25, 0.25, sin(turn * 3.0));
+  vec4 shape = Picture(_MainTex, uv);
+  vec4 sauce = mix(Picture(_FirstSauce, uv), Picture(_SecondSauce, uv), share);
+  return vec4(sauce.rgb * shape.rgb, shape.a * sauce.a) * color;
+}
+)";
+
+constexpr const char* kSpots = R"(
+uniform sampler2D _MainTex;
+uniform float _SpotSize;  // 0 none yet, 1 as drawn
+vec4 Paint() {
+  vec4 shape = Picture(_MainTex, uv);
+  float shown = smoothstep(1.0 - _SpotSize, 1.0 - _SpotSize + 0.2, shape.a * 1.2) * step(0.001, _SpotSize);
+  return vec4(shape.rgb, shown) * color;
+}
+)";
+
+constexpr const char* kButterfly = R"(
+uniform vec4 _ButterflyColor;
+uniform float _Gloss;
+uniform float _Rim;
+void Paint(inout Surface surface) {
+  surface.color *= ToLight(_ButterflyColor.rgb);
+  surface.gloss = _Gloss;
+  surface.rim = _Rim;
+}
+)";
+
+Shader Make(std::string name, const char* code, DrawStage stage) {
+  Shader shader;
+  shader.name = std::move(name);
+  shader.code = code;
+  shader.stage = stage;
+  if (stage != DrawStage::Opaque) {
+    shader.blend = Shader::Blend::Mix;
+    shader.writesDepth = false;
+    shader.castsShadow = false;
+  }
+  return shader;
+}
+
+Shader MakeLit(std::string name, const char* code, DrawStage stage, float gloss) {
+  Shader shader = Make(std::move(name), code, stage);
+  shader.lit = true;
+  shader.defaults.SetFloat("_Gloss", gloss);
+  shader.defaults.SetFloat("_Rim", 0.25f);
+  return shader;
+}
+
+Shader MakeSprite(std::string name, const char* code = kSprite) {
+  Shader shader = Make(std::move(name), code, DrawStage::Transparent);
+  shader.twoSided = true;
+  shader.defaults.SetColor("_Tint", {});
+  shader.defaults.SetColor("_TextureColor", {});
+  shader.defaults.SetColor("_OutlineColor", {});
+  shader.defaults.SetFloat("_atlasScale", 1);
+  return shader;
+}
+
+}  // namespace
+
+std::vector<Shader> BuiltInShaders() {
+  std::vector<Shader> shaders;
+  shaders.push_back(MakeLit("Toy", kToy, DrawStage::Opaque, 0.35f));
+  shaders.push_back(MakeLit("Toy/Clear", kToy, DrawStage::Transparent, 0.7f));
+  shaders.push_back(MakeLit("Toy/TwoSided", kToy, DrawStage::Opaque, 0.35f));
+  shaders.back().twoSided = true;
+  Shader food = MakeLit("Food", kFood, DrawStage::Opaque, 0.35f);
+  food.defaults.SetColor("_Spice1Color", {0, 0, 0, 0});
+  food.defaults.SetColor("_Spice2Color", {0, 0, 0, 0});
+  food.defaults.SetColor("_GrilledColor", {0.45f, 0.24f, 0.12f, 0.9f});
+  shaders.push_back(std::move(food));
+  Shader butterfly = MakeLit("Toy/Butterfly", kButterfly, DrawStage::Opaque, 0.2f);
+  butterfly.twoSided = true;
+  butterfly.defaults.SetColor("_ButterflyColor", {});
+  shaders.push_back(std::move(butterfly));
+
+  shaders.push_back(Make("Unlit", kPlain, DrawStage::Opaque));
+  shaders.push_back(Make("Unlit/Clear", kPlain, DrawStage::Transparent));
+  shaders.push_back(Make("Unlit/LogoShaderAlpha", kFadingPicture, DrawStage::Transparent));
+  shaders.back().defaults.SetFloat("_AlphaMultiplier", 1);
+  shaders.push_back(Make("Shadow/Blob", kBlobShadow, DrawStage::Transparent));
+  shaders.back().defaults.SetFloat("_Softness", 0.8f);
+  shaders.back().defaults.SetColor("_Color", {0.2f, 0.12f, 0.1f, 0.45f});
+  shaders.push_back(Make("Darkening", kDarkening, DrawStage::Transparent));
+  shaders.back().defaults.SetColor("_Color", {0.05f, 0.04f, 0.08f, 0.7f});
+
+  shaders.push_back(MakeSprite("Sprite"));
+  for (const char* name : {"SpriteGrayscale", "SpriteOutline", "SpriteColoring", "SpriteUniversal", "VectorSpriteColor",
+                           "VectorGradientSpriteColor"}) {
+    shaders.push_back(MakeSprite(std::string("Custom/Sprite/") + name));
+  }
+  shaders.push_back(MakeSprite("Sprite/Radial", kRadial));
+  shaders.push_back(MakeSprite("Sprite/Painted", kPainted));
+  shaders.push_back(MakeSprite("Sprite/MixedSauces", kMixedSauces));
+  shaders.push_back(MakeSprite("Sprite/Spots", kSpots));
+  shaders.back().defaults.SetFloat("_SpotSize", 1);
+  return shaders;
+}
+
+std::string VertexText() {
+  return std::string(kView) + kVertex;
+}
+
+std::string FragmentText(const Shader& shader) {
+  const std::string adds =
+      shader.blend == Shader::Blend::Add ? "const bool kAdds = true;\n" : "const bool kAdds = false;\n";
+  std::string text = std::string(kView) + kFragment + adds;
+  return shader.lit ? text + kLit + shader.code + kLitMain : text + shader.code + kPlainMain;
+}
+
+}  // namespace engine
