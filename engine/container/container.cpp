@@ -35,6 +35,7 @@ Container::~Container() {
 }
 
 void* Container::Find(std::type_index contract, std::string_view id, bool optional) {
+  if (contract == typeid(Container)) return this;
   const auto found = _contracts.find(contract);
   if (found != _contracts.end()) {
     for (const Contract& one : found->second) {

@@ -54,6 +54,8 @@ struct Contracts {};
 ///     container.BindInterfacesAndSelf<SoundManager>().Eager();
 ///     container.Bind<BackButton>().Id("BackButton").From(button);      // something that exists
 ///     container.Bind<DebugPanel>().FromTemplate("DebugPanel");         // a component of a new object
+///
+/// A member of type Container* gets the container that fills it.
 class Container : public Tracked {
  public:
   class Binding;

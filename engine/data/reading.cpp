@@ -34,10 +34,11 @@ void Reading::Fields(void* into, const Type& type, const Value& from) {
     return;
   }
   from.Each([&](std::string_view key, const Value& value) {
-    if (key == "type" || key == "$type" || key == "enabled") return;
     const Field* field = type.FindField(key);
     if (!field || !field->read) {
-      if (!_lenient) Warn(value, Concat("is for \"", key, "\", which ", type.Name(), " doesn't read: check the name"));
+      const bool ofTheObject = key == "type" || key == "$type" || key == "enabled";
+      if (!_lenient && !ofTheObject)
+        Warn(value, Concat("is for \"", key, "\", which ", type.Name(), " doesn't read: check the name"));
       return;
     }
     _where.push_back(key);

@@ -1,0 +1,27 @@
+#include "app/flow/scene_types_config.h"
+
+#include "engine/core/log.h"
+#include "engine/data/codecs.h"
+
+namespace App {
+
+REFLECT(SceneTypesConfig, Asset, _infos)
+REFLECT(SceneTypesConfig::SceneInfo, void, Level, type)
+
+std::optional<SceneType> SceneTypesConfig::GetSceneType(LevelId level) const {
+  for (const SceneInfo& info : _infos) {
+    if (info.Level == level) return info.type;
+  }
+  engine::LogWarning("В SceneTypesConfig отсутствует запись для ", engine::EnumName(level));
+  return std::nullopt;
+}
+
+std::vector<LevelId> SceneTypesConfig::GetFullListOfLevels(SceneType type) const {
+  std::vector<LevelId> levels;
+  for (const SceneInfo& info : _infos) {
+    if (info.type == type) levels.push_back(info.Level);
+  }
+  return levels;
+}
+
+}  // namespace App

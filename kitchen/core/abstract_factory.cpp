@@ -1,0 +1,9 @@
+#include "kitchen/core/abstract_factory.h"
+
+#include "engine/data/codecs.h"
+
+namespace Kitchen {
+
+REFLECT(AbstractFactory, Service, _container)
+
+}  // namespace Kitchen

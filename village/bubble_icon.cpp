@@ -1,0 +1,9 @@
+#include "village/bubble_icon.h"
+
+#include "engine/data/codecs.h"
+
+namespace Village {
+
+REFLECT(BubbleIcon, Component)
+
+}  // namespace Village
