@@ -4,14 +4,22 @@
 #include <stdexcept>
 
 #include "engine/core/log.h"
+#include "engine/data/codecs.h"
 
 namespace engine {
+
+REFLECT(Font, Asset, _family, _weight, _fallbacks)
 
 namespace {
 
 constexpr int kBold = 700;
 
 }  // namespace
+
+Font& Font::Default() {
+  static Font font("Comfortaa", kBold, {"Noto Sans Arabic", "Noto Sans Devanagari"});
+  return font;
+}
 
 Font::Faces& Font::Get(bool bold) const {
   Faces& faces = _faces[bold];

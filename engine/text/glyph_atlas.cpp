@@ -34,11 +34,11 @@ void GlyphAtlas::MakeRoom(ivec2 size) {
     _rowHeight = 0;
   }
   if (_next.y + size.y <= _size.y) return;
-  ++_arrangement;
   if (_size.y < kGreatestHeight) {
     _size.y *= 2;
   } else {
     // Full after many languages: start over with the letters that are still in use.
+    ++_arrangement;
     _places.clear();
     _next = ivec2(0);
     _rowHeight = 0;

@@ -28,7 +28,7 @@ class GlyphAtlas {
   const std::vector<std::uint8_t>& Pixels() const { return _pixels; }
   /// Rises with every new letter: time to send the picture to the graphics card again.
   int Revision() const { return _revision; }
-  /// Rises when the letters moved within the picture: time to lay out again.
+  /// Rises when the picture was started over: time to lay out again.
   int Arrangement() const { return _arrangement; }
 
  private:

@@ -63,9 +63,9 @@ class Setter {
     const std::vector<Line> lines = BreakLines(nullptr);
     layout.lineCount = static_cast<int>(lines.size());
     layout.rendered = Measure(lines);
-    // A new letter can move all others within their picture.
-    GlyphAtlas& atlas = GlyphAtlas::Shared();
-    for (int tries = 0; tries < 3 && layout.arrangement != atlas.Arrangement(); ++tries) {
+    // A new letter can start their picture over.
+    const GlyphAtlas& atlas = GlyphAtlas::Shared();
+    for (int tries = 0; tries < 2 && layout.arrangement != atlas.Arrangement(); ++tries) {
       layout.arrangement = atlas.Arrangement();
       layout.quads.clear();
       Place(lines, layout);
@@ -284,7 +284,6 @@ class Setter {
     quad.baseline = baseline + character.raise;
     if (piece.kind == Piece::kSprite && piece.advance > 0) {
       quad.sprite = character.sprite;
-      quad.to = vec2(1);
       SetCorners(quad, {x, quad.baseline + kSpriteBottom * size}, vec2(piece.advance, kSpriteHeight) * size, 0);
       layout.quads.push_back(quad);
     }
@@ -295,8 +294,8 @@ class Setter {
     for (const ShapedGlyph& glyph : piece.glyphs) {
       const GlyphAtlas::Place& place = atlas.Find(*piece.face, glyph.glyph);
       if (place.size.x > 0) {
-        quad.from = vec2(place.from) / vec2(atlas.Size());
-        quad.to = vec2(place.from + place.size) / vec2(atlas.Size());
+        quad.from = place.from;
+        quad.to = place.from + place.size;
         const vec2 pen = vec2(x, quad.baseline) + glyph.offset * size;
         const vec2 lower = vec2(place.corner.x, place.corner.y - place.size.y) * kPixel * size;
         SetCorners(quad, pen + lower, vec2(place.size) * kPixel * size, italic ? kItalicLean : 0);

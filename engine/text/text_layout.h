@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
+#include "engine/data/enumeration.h"
 
 namespace engine {
 
@@ -15,25 +16,14 @@ class Font;
 
 /// Where a text stands in its rectangle. Justified lines fill the width but for a paragraph's last one, flush lines
 /// always do. Labels that follow the reading direction swap "Left" and "Right" in these names.
-enum class TextAlignment {
-  TopLeft,
-  Top,
-  TopRight,
-  TopJustified,
-  TopFlush,
-  Left,
-  Center,
-  Right,
-  Justified,
-  Flush,
-  BottomLeft,
-  Bottom,
-  BottomRight,
-  BottomJustified,
-  BottomFlush
-};
+// clang-format off
+ENUM(TextAlignment,
+     TopLeft, Top, TopRight, TopJustified, TopFlush,
+     Left, Center, Right, Justified, Flush,
+     BottomLeft, Bottom, BottomRight, BottomJustified, BottomFlush)
+// clang-format on
 
-enum class TextStyle { Normal, Bold, Italic, BoldItalic };
+ENUM(TextStyle, Normal, Bold, Italic, BoldItalic)
 
 /// How a text is set. Lengths are in the label's own units; a size is the font size.
 struct TextFormat {
@@ -52,7 +42,7 @@ struct TextFormat {
 /// A letter or an inline sprite, ready to draw.
 struct TextQuad {
   vec2 corners[4];             // lower left, upper left, upper right, lower right
-  vec2 from{0}, to{0};         // upper left and lower right in the letters' picture, both 0 to 1
+  vec2 from{0}, to{0};         // pixels from the upper left corner of the letters' picture: see GlyphAtlas
   std::optional<Color> color;  // none: the label's own
   int character = 0;           // counted without tags
   float baseline = 0;

@@ -1,9 +1,13 @@
+#include "engine/text/text.h"
+
 #include <gtest/gtest.h>
 
-#include "engine/text/font.h"
+#include <array>
+
+#include "engine/platform/window.h"
 #include "engine/text/glyph_atlas.h"
 #include "engine/text/rich_text.h"
-#include "engine/text/text_layout.h"
+#include "tests/kit/test_game.h"
 
 namespace engine {
 namespace {
@@ -147,7 +151,7 @@ TEST_F(Layout, AMissingFontIsReplaced) {
 TEST_F(Layout, LettersKeepTheirPlaceInThePictureAsItGrows) {
   const auto letter = [&](const TextLayout& layout) {
     const ivec2 size = GlyphAtlas::Shared().Size();
-    const vec2 middle = glm::mix(layout.quads[0].from, layout.quads[0].to, 0.5f) * vec2(size);
+    const vec2 middle = glm::mix(layout.quads[0].from, layout.quads[0].to, 0.5f);
     return int(GlyphAtlas::Shared().Pixels()[static_cast<std::size_t>(int(middle.y) * size.x + int(middle.x))]);
   };
   const int before = letter(LayOut(".", _format));
@@ -160,6 +164,58 @@ TEST_F(Layout, LettersKeepTheirPlaceInThePictureAsItGrows) {
   EXPECT_GE(GlyphAtlas::Shared().Size().y, height);
   EXPECT_EQ(layout.arrangement, GlyphAtlas::Shared().Arrangement());
   EXPECT_EQ(letter(LayOut(".", _format)), before);
+}
+
+TEST(Text, TellsItsMeasuresAndWhenItWasSetAnew) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Title", "components": [
+      {"type": "engine.Text", "_text": "Menu", "_size": 2, "_alignment": "TopLeft", "_style": "Italic"}]}]})");
+  Text& title = *game.Get<Text>("Title");
+  struct Listener : Tracked {
+    int heard = 0;
+    void OnChanged(Text*) { ++heard; }
+  } listener;
+  Text::Changed() += {&listener, &Listener::OnChanged};
+
+  const float width = title.Rendered().x;
+  EXPECT_GT(width, 3);
+  title.SetText("Menu menu");
+  title.SetAlignment(TextAlignment::TopRight);
+  EXPECT_GT(title.Rendered().x, width * 1.8f);
+  title.Rendered();
+  EXPECT_EQ(listener.heard, 2);
+
+  title.Bend([](TextLayout& layout) { layout.quads[0].corners[0].y = 7; });
+  title.SetColor({1, 0, 0, 0.5f});
+  EXPECT_EQ(title.Layout().quads[0].corners[0].y, 7) << "a new colour leaves the letters where they are";
+  title.MarkChanged();
+  EXPECT_NE(title.Layout().quads[0].corners[0].y, 7);
+}
+
+TEST(Text, IsDrawnWithItsColoursAndOutline) {
+  Window window({.size = {200, 100}, .visible = false});
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Dots", "components": [
+      {"type": "engine.Text", "_text": ".<color=#00FF00>.</color>", "_size": 8, "_color": "#FF0000",
+       "_outlineWidth": 0.1, "_outlineColor": "#0000FF"}]}]})");
+  View view;
+  view.position = {0, -2, -10};
+  view.orthographic = true;
+  view.halfHeight = 2;
+  view.background = {1, 1, 1, 1};
+  Drawing::Draw(view);
+  const Picture screen = Drawing::ReadScreen();
+  const auto count = [&](std::array<std::uint8_t, 3> color) {
+    int found = 0;
+    for (std::size_t i = 0; i < screen.pixels.size(); i += 4) {
+      found += std::equal(color.begin(), color.end(), screen.pixels.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    return found;
+  };
+  EXPECT_GT(count({255, 0, 0}), 100);
+  EXPECT_NEAR(count({255, 0, 0}), count({0, 255, 0}), 40);
+  EXPECT_GT(count({0, 0, 255}), 300);
+  EXPECT_GT(count({255, 255, 255}), 5000);
 }
 
 }  // namespace

@@ -1,0 +1,202 @@
+#include "engine/text/text.h"
+
+#include "engine/data/codecs.h"
+#include "engine/text/glyph_atlas.h"
+
+namespace engine {
+
+REFLECT(Text, Component, _text, _font, _style, _color, _alignment, _size, _autoSize, _smallestSize, _greatestSize,
+        _rectangle, _lineSpacing, _rightToLeft, _maxVisibleCharacters, _sortingLayer, _sortingOrder, _outlineWidth,
+        _outlineColor, _shadowColor, _shadowOffset, SetText)
+
+namespace {
+
+// The letters' picture tells how far a point is from a letter's edge. Each letter is drawn twice: all outlines and
+// shadows first (their places are two pictures further right), so that no letter's outline covers its neighbour.
+constexpr const char* kPaint = R"(
+uniform sampler2D _MainTex;
+uniform vec4 _OutlineColor;
+uniform float _OutlineWidth;  // shares of the font size
+uniform vec4 _ShadowColor;
+uniform vec4 _ShadowOffset;
+
+const float kPixelsPerEm = 64.0;
+const float kSpread = 10.0;
+
+// Some cards blend neighbouring points in coarse steps, which shows as rough edges on big letters.
+float Distance(vec2 at, vec2 size, float sharp) {
+  if (sharp < 1.5) return texture(_MainTex, at).a;
+  vec2 place = at * size - 0.5, part = fract(place);
+  ivec2 from = ivec2(floor(place));
+  vec4 near = vec4(texelFetch(_MainTex, from, 0).a, texelFetch(_MainTex, from + ivec2(1, 0), 0).a,
+                   texelFetch(_MainTex, from + ivec2(0, 1), 0).a, texelFetch(_MainTex, from + ivec2(1, 1), 0).a);
+  vec2 row = mix(near.xz, near.yw, part.x);
+  return mix(row.x, row.y, part.y);
+}
+
+/// How far a point is inside the letter, in pixels of the picture.
+float Inside(vec2 at, vec2 size, float sharp) {
+  return (Distance(at, size, sharp) * 255.0 - 128.0) * kSpread / 127.0;
+}
+
+vec4 Paint() {
+  vec2 size = vec2(textureSize(_MainTex, 0));
+  float back = step(size.x * 1.5, uv.x);
+  vec2 stepX = dFdx(uv), stepY = dFdy(uv);
+  float sharp = inversesqrt(max((dot(stepX, stepX) + dot(stepY, stepY)) * 0.5, 1e-6));  // screen pixels for one here
+  vec2 at = vec2(uv.x - back * size.x * 2.0, size.y - uv.y) / size;
+  float inside = Inside(at, size, sharp);
+  if (back < 0.5) return vec4(color.rgb, color.a * clamp(inside * sharp + 0.5, 0.0, 1.0));
+
+  float width = _OutlineWidth * kPixelsPerEm;
+  float line = width > 0.0 ? clamp((inside + width) * sharp + 0.5, 0.0, 1.0) * _OutlineColor.a : 0.0;
+  float under = Inside(at - _ShadowOffset.xy * kPixelsPerEm / size, size, sharp) + width;
+  float shadow = smoothstep(-min(kSpread - width, 3.0), 2.0, under) * _ShadowColor.a * (1.0 - line);
+  float alpha = line + shadow;
+  return vec4(alpha > 0.0 ? (_OutlineColor.rgb * line + _ShadowColor.rgb * shadow) / alpha : vec3(0.0), alpha * color.a);
+}
+)";
+
+Texture& Letters() {
+  static Texture texture;
+  return texture;
+}
+
+/// The graphics card gets the letters' picture whenever new ones were drawn.
+void RefreshLetters() {
+  static int shown = 0;
+  const GlyphAtlas& atlas = GlyphAtlas::Shared();
+  if (shown == atlas.Revision()) return;
+  shown = atlas.Revision();
+  Picture picture(atlas.Size().x, atlas.Size().y);
+  for (std::size_t i = 0; i < atlas.Pixels().size(); ++i) picture.pixels[i * 4 + 3] = atlas.Pixels()[i];
+  Letters().SetPicture(std::move(picture));
+}
+
+const Material& LetterMaterial() {
+  static const Material material = [] {
+    Shader shader;
+    shader.name = "Text";
+    shader.code = kPaint;
+    shader.stage = DrawStage::Transparent;
+    shader.blend = Shader::Blend::Mix;
+    shader.writesDepth = false;
+    shader.twoSided = true;
+    shader.castsShadow = false;
+    Shader::Register(std::move(shader));
+    Material made("Text");
+    made.SetMainTexture(&Letters());
+    return made;
+  }();
+  return material;
+}
+
+}  // namespace
+
+#define SETTER(METHOD, TYPE, MEMBER) \
+  void Text::METHOD(TYPE value) {    \
+    if (MEMBER == value) return;     \
+    MEMBER = std::move(value);       \
+    _changed = true;                 \
+  }
+SETTER(SetText, std::string, _text)
+SETTER(SetFont, Ref<Font>, _font)
+SETTER(SetStyle, TextStyle, _style)
+SETTER(SetAlignment, TextAlignment, _alignment)
+SETTER(SetRightToLeft, bool, _rightToLeft)
+SETTER(SetSize, float, _size)
+SETTER(SetGreatestSize, float, _greatestSize)
+SETTER(SetMaxVisibleCharacters, int, _maxVisibleCharacters)
+SETTER(SetRectangle, const vec2&, _rectangle)
+#undef SETTER
+
+void Text::SetColor(const Color& color) {
+  if (_color == color) return;
+  _color = color;
+  _meshChanged = true;
+}
+
+Event<Text*>& Text::Changed() {
+  static Event<Text*> changed;
+  return changed;
+}
+
+const TextLayout& Text::Layout() {
+  if (_changed || (!_layout.quads.empty() && _layout.arrangement != GlyphAtlas::Shared().Arrangement())) Rebuild();
+  return _layout;
+}
+
+void Text::Rebuild() {
+  TextFormat format;
+  format.font = _font ? _font.Get() : &Font::Default();
+  format.style = _style;
+  format.alignment = _alignment;
+  format.size = _size;
+  if (_autoSize) format.autoSize = vec2(_smallestSize, _greatestSize);
+  format.rectangle = _rectangle;
+  format.lineSpacing = _lineSpacing;
+  format.rightToLeft = _rightToLeft;
+  format.maxVisibleCharacters = _maxVisibleCharacters;
+  _layout = LayOut(_text, format);
+  _changed = false;
+  _meshChanged = true;
+  Changed()(this);
+}
+
+int Text::DrawLayer() const {
+  return Owner()->Layer();
+}
+
+void Text::OnEnable() {
+  Drawing::Add(*this);
+}
+void Text::OnDisable() {
+  Drawing::Remove(*this);
+}
+
+void Text::BuildMesh() {
+  _meshChanged = false;
+  const bool hasBack = _outlineWidth > 0 || _shadowColor.a > 0;
+  _mesh.Change([&](MeshData& data) {
+    data.Clear();
+    for (const float back : {2.0f * static_cast<float>(GlyphAtlas::Shared().Size().x), 0.0f}) {
+      if (back > 0 && !hasBack) continue;
+      for (const TextQuad& quad : _layout.quads) {
+        if (quad.sprite >= 0) continue;
+        Color color = _color;
+        if (quad.color) color = {quad.color->r, quad.color->g, quad.color->b, quad.color->a * _color.a};
+        const auto first = static_cast<std::uint32_t>(data.positions.size());
+        for (const vec2& corner : quad.corners) {
+          data.positions.emplace_back(corner, 0);
+          data.colors.push_back(color);
+        }
+        const vec2 from = quad.from, to = quad.to;
+        for (const vec2 at : {vec2(from.x, to.y), from, vec2(to.x, from.y), to}) {
+          data.uvs.emplace_back(at.x + back, at.y);
+        }
+        data.AddTriangle(first, first + 1, first + 2);
+        data.AddTriangle(first, first + 2, first + 3);
+      }
+    }
+  });
+  _look.SetFloat("_OutlineWidth", _outlineWidth);
+  _look.SetColor("_OutlineColor", _outlineColor);
+  _look.SetColor("_ShadowColor", _shadowColor);
+  _look.SetVector("_ShadowOffset", vec4(_shadowOffset, 0, 0));
+}
+
+void Text::Draw(std::vector<DrawItem>& items, const View&) {
+  Layout();
+  if (_layout.quads.empty() || _color.a <= 0) return;
+  if (_meshChanged) BuildMesh();
+  RefreshLetters();
+  DrawItem item;
+  item.mesh = &_mesh;
+  item.material = &LetterMaterial();
+  item.values = &_look;
+  item.world = Owner()->WorldMatrix();
+  item.sorting = {static_cast<short>(_sortingLayer), static_cast<short>(_sortingOrder)};
+  items.push_back(item);
+}
+
+}  // namespace engine

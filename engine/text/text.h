@@ -1,0 +1,103 @@
+#pragma once
+
+#include <climits>
+#include <memory>
+#include <string>
+
+#include "engine/core/event.h"
+#include "engine/drawing/drawing.h"
+#include "engine/objects/component.h"
+#include "engine/text/font.h"
+#include "engine/text/text_layout.h"
+
+namespace engine {
+
+/// A text in the scene or on a flat layer. It is set when it is drawn or when somebody asks for its measures.
+///
+///     {"type": "engine.Text", "_text": "<color=#E04020>Big</color> burger", "_size": 0.8, "_rectangle": [6, 2],
+///      "_autoSize": true, "_outlineWidth": 0.1, "_outlineColor": "#803010"}
+class Text : public Component, public Drawable {
+  REFLECTED(Text)
+ public:
+  const std::string& GetText() const { return _text; }
+  void SetText(std::string text);
+  const Color& GetColor() const { return _color; }
+  void SetColor(const Color& color);
+  Font* GetFont() const { return _font.Get(); }
+  void SetFont(Ref<Font> font);
+  TextStyle Style() const { return _style; }
+  void SetStyle(TextStyle style);
+  TextAlignment Alignment() const { return _alignment; }
+  void SetAlignment(TextAlignment alignment);
+  /// Characters go one by one from the right, as the game prepared them.
+  void SetRightToLeft(bool rightToLeft);
+  float Size() const { return _size; }
+  void SetSize(float size);
+  float GreatestSize() const { return _greatestSize; }
+  void SetGreatestSize(float size);
+  int MaxVisibleCharacters() const { return _maxVisibleCharacters; }
+  void SetMaxVisibleCharacters(int count);
+  const vec2& Rectangle() const { return _rectangle; }
+  void SetRectangle(const vec2& size);
+  int SortingOrder() const { return _sortingOrder; }
+  void SetSortingOrder(int order) { _sortingOrder = order; }
+
+  /// Width and height of the text as it is set, in the label's own units.
+  const vec2& Rendered() { return Layout().rendered; }
+  /// The letters, set anew if anything has changed.
+  const TextLayout& Layout();
+  /// Sets the text at once, changed or not.
+  void Rebuild();
+  /// Has the text set again before it is drawn the next time.
+  void MarkChanged() { _changed = true; }
+  /// Moves letters of the text as it is set now, until it is set again: `text.Bend([](TextLayout& layout) { ... });`
+  template <class F>
+  void Bend(const F& bend) {
+    Layout();
+    bend(_layout);
+    _meshChanged = true;
+  }
+
+  /// Some text was set anew.
+  static Event<Text*>& Changed();
+
+  int DrawLayer() const override;
+  void Draw(std::vector<DrawItem>& items, const View& view) override;
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void BuildMesh();
+
+  std::string _text;
+  Ref<Font> _font;  // none: the usual one
+  TextStyle _style = TextStyle::Normal;
+  Color _color;
+  TextAlignment _alignment = TextAlignment::Center;
+  float _size = 1;         // height of a line, in the object's units
+  bool _autoSize = false;  // as big as fits the rectangle, between these two
+  float _smallestSize = 0.1f;
+  float _greatestSize = 1;
+  vec2 _rectangle{0};      // around the object's place; 0: lines end where the text says, any number of them
+  float _lineSpacing = 0;  // added, as a share of the size
+  bool _rightToLeft = false;
+  int _maxVisibleCharacters = INT_MAX;
+  int _sortingLayer = 0;
+  int _sortingOrder = 0;
+
+  // Lengths here are shares of the size; up to 0.15 in all.
+  float _outlineWidth = 0;
+  Color _outlineColor{0.3f, 0.15f, 0.1f, 1};
+  Color _shadowColor{0, 0, 0, 0};
+  vec2 _shadowOffset{0, -0.05f};
+
+  TextLayout _layout;
+  Mesh _mesh;
+  ShaderValues _look;
+  bool _changed = true;
+  bool _meshChanged = true;
+};
+
+}  // namespace engine
