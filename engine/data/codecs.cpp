@@ -1,5 +1,7 @@
 #include "engine/data/codecs.h"
 
+#include <algorithm>
+
 namespace engine {
 
 void Codec<bool>::Read(bool& into, const Value& from, Reading& reading) {
@@ -93,6 +95,36 @@ void Codec<Color>::Read(Color& into, const Value& from, Reading& reading) {
 }
 void Codec<Color>::Write(const Color& from, Writing& writing) {
   WriteVector(vec4(from.r, from.g, from.b, from.a), writing);
+}
+
+void Codec<Curve>::Read(Curve& into, const Value& from, Reading& reading) {
+  std::vector<Curve::Key> keys(reading.ListSize(from));
+  for (std::size_t i = 0; i < keys.size(); ++i) {
+    const std::size_t size = from[i].IsList() ? from[i].Size() : 0;
+    if (size < 2 || size > 4) return reading.Warn(from[i], "should be [time, value], with a slope or two after them");
+    keys[i].time = static_cast<float>(reading.Number(from[i][0], 0));
+    keys[i].value = static_cast<float>(reading.Number(from[i][1], 0));
+    if (size > 2) keys[i].inSlope = keys[i].outSlope = static_cast<float>(reading.Number(from[i][2], 0));
+    if (size > 3) keys[i].outSlope = static_cast<float>(reading.Number(from[i][3], 0));
+  }
+  if (!keys.empty()) into = Curve(std::move(keys));
+}
+
+void Codec<Gradient>::Read(Gradient& into, const Value& from, Reading& reading) {
+  const auto read = [&](auto& keys, const Value& list, auto readKey) {
+    keys.clear();
+    for (std::size_t i = 0; list && i < reading.ListSize(list); ++i) {
+      if (list[i].Size() != 2) return reading.Warn(list[i], "should be a time and what the gradient has there");
+      readKey(keys.emplace_back(), list[i][1]);
+      keys.back().time = static_cast<float>(reading.Number(list[i][0], 0));
+    }
+    std::stable_sort(keys.begin(), keys.end(), [](const auto& a, const auto& b) { return a.time < b.time; });
+  };
+  if (!from.IsObject()) return reading.Warn(from, "should have \"colors\", \"alphas\" or both");
+  read(into.colors, from["colors"],
+       [&](Gradient::ColorKey& key, const Value& color) { Codec<Color>::Read(key.color, color, reading); });
+  read(into.alphas, from["alphas"],
+       [&](Gradient::AlphaKey& key, const Value& alpha) { key.alpha = static_cast<float>(reading.Number(alpha, 1)); });
 }
 
 void Codec<LayerMask>::Read(LayerMask& into, const Value& from, Reading& reading) {

@@ -7,6 +7,8 @@
 #include <vector>
 
 #include "engine/container/services.h"
+#include "engine/core/curve.h"
+#include "engine/core/gradient.h"
 #include "engine/core/math.h"
 #include "engine/core/names.h"
 #include "engine/data/enumeration.h"
@@ -21,6 +23,8 @@
 // in data                          member
 // 1.5, true, "text"                numbers, bool, std::string
 // [1, 2, 3]; "#ff8800", [1, 0.5, 0]  vec2..vec4 (one number fills all); Color
+// [[0, 1], [0.5, 2], [1, 0]]       Curve: [time, value], and after them a slope, or one on each side
+// {"colors": [[0, "#ffffff"]], "alphas": [[0, 1], [1, 0]]}   Gradient: each with its time before it
 // "Member", "One, Two"             enumerations (several names are joined as flags)
 // "Table/Plate"                    Ref to a scene object, or to its component of that class or interface
 // "food/bun"                       Ref to an asset by file; or the asset itself, written in place
@@ -47,6 +51,15 @@ ENGINE_CODEC(quat)  // as Euler angles
 ENGINE_CODEC(Color)
 ENGINE_CODEC(LayerMask)
 #undef ENGINE_CODEC
+
+template <>
+struct Codec<Curve> {
+  static void Read(Curve& into, const Value& from, Reading& reading);
+};
+template <>
+struct Codec<Gradient> {
+  static void Read(Gradient& into, const Value& from, Reading& reading);
+};
 
 template <class T>
 concept Record = !std::is_base_of_v<Object, T> && requires {

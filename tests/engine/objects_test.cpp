@@ -57,6 +57,8 @@ class Probe : public Component, public IBell {
   std::vector<Slice> slices;
   std::unique_ptr<Rule> rule;
   Operation whenTapped;
+  Curve rise;
+  Gradient glow;
 
  protected:
   void Note(const char* what) { Notes().push_back(Owner()->Name() + " " + what); }
@@ -66,7 +68,7 @@ class Probe : public Component, public IBell {
   void OnDisable() override { Note("disable"); }
   void OnDestroy() override { Note("destroy"); }
 };
-REFLECT(Probe, Component, force, target, bell, slices, rule, whenTapped, Ring, RingTimes, RingThen)
+REFLECT(Probe, Component, force, target, bell, slices, rule, whenTapped, rise, glow, Ring, RingTimes, RingThen)
 
 class Thrower : public Component {
   REFLECTED(Thrower)
@@ -93,7 +95,8 @@ TEST_F(Objects, FieldsOfAllKindsAreReadFromData) {
     {"name": "Cook", "components": [{"type": "test.Probe", "force": 2.5, "target": "Table/Plate", "bell": "Plate",
       "slices": [{"thickness": 3, "filling": "Cheese"}, {}],
       "rule": {"type": "test.NestedRule", "amount": 1, "inner": [{"amount": 2}, {"type": "test.NestedRule"}]},
-      "whenTapped": "Plate:RingTimes(3)"}]}]})data");
+      "whenTapped": "Plate:RingTimes(3)", "rise": [[0, 1], [2, 3, 0]],
+      "glow": {"colors": [[0, "#ff0000"], [1, "#00ff00"]], "alphas": [[0.5, 1], [1, 0]]}}]}]})data");
   Probe* cook = game.Get<Probe>("Cook");
   Probe* plate = game.Get<Probe>("Plate");
   EXPECT_EQ(cook->force, 2.5f);
@@ -105,6 +108,9 @@ TEST_F(Objects, FieldsOfAllKindsAreReadFromData) {
   const auto* rule = dynamic_cast<NestedRule*>(cook->rule.get());
   ASSERT_TRUE(rule && rule->inner.size() == 2);
   EXPECT_EQ(rule->inner[0]->amount, 2);
+  EXPECT_EQ(cook->rise(0), 1);
+  EXPECT_EQ(cook->rise(9), 3);
+  EXPECT_EQ(cook->glow(0.75f), (Color{0.25f, 0.75f, 0, 0.5f}));
   cook->whenTapped();
   EXPECT_EQ(plate->rung, 3);
   EXPECT_EQ(plate->Owner()->ToWorld({1, 0, 0}), vec3(3, 2, 3));
@@ -121,6 +127,7 @@ TEST_F(Objects, BrokenDataIsNamedAndTheRestPlays) {
       {R"({"type": "test.Probe", "target": "Tabel"})", "is the name of no object"},
       {R"({"type": "test.Probe", "bell": "Table"})", "has no test.IBell"},
       {R"({"type": "test.Probe", "slices": [{"filling": "Chese"}]})", "is none of None, Cheese, Onion"},
+      {R"({"type": "test.Probe", "rise": [[0, 1], [2]]})", "should be [time, value]"},
       {R"({"type": "test.Probe", "rule": {"type": "test.Slice"}})", "names a class that there isn't"},
       {R"({"type": "test.Probe", "whenTapped": "Table:Dance"})", "names an operation that Table doesn't have"},
   };
