@@ -28,7 +28,9 @@ std::vector<void*> Injection::FindAll(std::type_index contract) {
   return all;
 }
 
-Container::Container(Container* parent) : _parent(parent), _assets(parent ? &parent->_assets : nullptr) {}
+Container::Container(Container* parent) : _parent(parent), _assets(parent ? &parent->_assets : nullptr) {
+  Bind<Container>().From(this);  // for those who make or fill objects themselves
+}
 
 Container::~Container() {
   while (!_providers.empty()) _providers.pop_back();  // the newest first

@@ -340,7 +340,20 @@ class TypeBuilder {
   }
   template <auto method, class B, class R, class... P>
   void AddMember(const char* name, R (B::*)(P...) const) {
-    AddMethod<method, P...>(name);
+    if constexpr (std::is_base_of_v<Object, C>) {
+      AddMethod<method, P...>(name);
+    } else {
+      AddResult<method, std::remove_cvref_t<R>>(name);
+    }
+  }
+  /// What a record works out of its members is written beside them, and skipped when the text is read.
+  template <auto method, class R>
+  void AddResult(const char* name) {
+    _type._fields.push_back({name, [](void*, const Value&, Reading&) {},
+                             [](const void* self, Writing& writing) {
+                               Codec<R>::Write((Self(const_cast<void*>(self)).*method)(), writing);
+                             },
+                             nullptr});
   }
   template <auto method, class... P>
   void AddMethod(const char* name) {

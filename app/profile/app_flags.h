@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/action.h"
+
+namespace App {
+
+struct SavesData;
+
+/// Whether the game was ever started on this device.
+class AppFlags {
+ public:
+  AppFlags(SavesData& data, engine::Action<> save);
+
+  bool AppStarted() const;
+  /// From now on it was; saves when that is news.
+  void AppStart();
+
+ private:
+  SavesData& _data;
+  engine::Action<> _save;
+};
+
+}  // namespace App

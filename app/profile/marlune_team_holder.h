@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/container/container.h"
+
+namespace App {
+
+/// Whom grown-ups write to.
+class IMarluneTeamHolder {
+ public:
+  virtual ~IMarluneTeamHolder() = default;
+  virtual std::string GetSupportEmail() const = 0;
+};
+
+class PirkelanTeamHolder : public engine::Service, public IMarluneTeamHolder {
+  REFLECTED(PirkelanTeamHolder)
+ public:
+  using Interfaces = engine::Contracts<IMarluneTeamHolder>;
+  std::string GetSupportEmail() const override;
+};
+
+}  // namespace App

@@ -1,0 +1,14 @@
+#include "app/saves/saves_data.h"
+
+#include "engine/data/codecs.h"
+
+namespace App {
+
+REFLECT(UserInfoData, void, Age, UserId, Email, Country, StoreRegion)
+REFLECT(UserSettingsData, void, VibrationEnabled)
+REFLECT(AppFlagsData, void, AppStarted)
+REFLECT(AnalyticsData, void, FunnelsData)
+REFLECT(SavesData, void, ProjectUserInfo, CompletedCycles, IsLogoCompleted, UserInfoData, UserSettingsData,
+        AppFlagsData, AnalyticsData, TrafficSource, AppStarted)
+
+}  // namespace App
