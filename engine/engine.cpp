@@ -6,6 +6,11 @@
 #include "engine/core/log.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/camera.h"
+#include "engine/platform/application.h"
+#include "engine/platform/platform.h"
+#include "engine/platform/screen.h"
+#include "engine/platform/window.h"
 
 namespace engine {
 namespace {
@@ -56,7 +61,16 @@ Engine::Engine(Options options) : _options(std::move(options)) {
 }
 
 /// What the engine is made of besides objects and services. Each module adds its work to the stages of the frame.
-void Engine::AddModules() {}
+void Engine::AddModules() {
+  if (_options.window) {
+    Window& window = AddModule<Window>(
+        Window::Settings{.title = _options.title, .size = _options.size, .visible = _options.visible});
+    window.onEvent = HandleWindowEvent;
+    _frame.At(Stage::Input, [&window] { window.ReadEvents(); });
+  }
+  _frame.At(Stage::Input, BeginPlatformFrame);
+  _frame.At(Stage::Drawing, Camera::DrawAll);
+}
 
 Engine::~Engine() {
   _services->Dispose();
@@ -91,10 +105,11 @@ void Engine::RunFrame(float seconds) {
 void Engine::Run() {
   using Clock = std::chrono::steady_clock;
   Clock::time_point last = Clock::now();
-  while (!_quit) {
+  while (!_quit && !Application::WantsToQuit()) {
     const Clock::time_point now = Clock::now();
     RunFrame(std::chrono::duration<float>(now - last).count());
     last = now;
+    Screen::WaitForNextFrame();
   }
 }
 

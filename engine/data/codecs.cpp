@@ -127,6 +127,15 @@ void Codec<Gradient>::Read(Gradient& into, const Value& from, Reading& reading) 
        [&](Gradient::AlphaKey& key, const Value& alpha) { key.alpha = static_cast<float>(reading.Number(alpha, 1)); });
 }
 
+void Codec<Rect>::Read(Rect& into, const Value& from, Reading& reading) {
+  vec4 numbers(into.x, into.y, into.width, into.height);
+  ReadVector(numbers, from, reading);
+  into = {numbers.x, numbers.y, numbers.z, numbers.w};
+}
+void Codec<Rect>::Write(const Rect& from, Writing& writing) {
+  WriteVector(vec4(from.x, from.y, from.width, from.height), writing);
+}
+
 void Codec<LayerMask>::Read(LayerMask& into, const Value& from, Reading& reading) {
   if (from.Text() == "all") {
     into.bits = ~0u;

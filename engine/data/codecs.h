@@ -49,6 +49,7 @@ ENGINE_CODEC(vec3)
 ENGINE_CODEC(vec4)
 ENGINE_CODEC(quat)  // as Euler angles
 ENGINE_CODEC(Color)
+ENGINE_CODEC(Rect)  // [x, y, width, height]
 ENGINE_CODEC(LayerMask)
 #undef ENGINE_CODEC
 

@@ -132,13 +132,15 @@ void BlurView(const View& view, RenderTexture& target) {
 }  // namespace
 
 void Drawing::Add(Drawable& drawable) {
+  drawable._place = drawables.size();
   drawables.push_back(&drawable);
 }
 
 void Drawing::Remove(Drawable& drawable) {
-  const auto found = std::find(drawables.begin(), drawables.end(), &drawable);
-  if (found == drawables.end()) return;
-  *found = drawables.back();
+  const std::size_t place = drawable._place;
+  if (place >= drawables.size() || drawables[place] != &drawable) return;
+  drawables[place] = drawables.back();
+  drawables[place]->_place = place;
   drawables.pop_back();
 }
 

@@ -27,7 +27,7 @@ struct SortingUnit {
 struct Mask {
   const Mesh* mesh = nullptr;
   const Material* material = nullptr;
-  const ShaderValues* values = nullptr;
+  const Texture* picture = nullptr;
   mat4 world{1};
 };
 
@@ -36,6 +36,7 @@ struct DrawItem {
   const Mesh* mesh = nullptr;
   const Material* material = nullptr;
   const ShaderValues* values = nullptr;  // this renderer's own, over the material's
+  const Texture* picture = nullptr;      // in place of "_MainTex": a sprite's, the letters'
   mat4 world{1};
   Color color;  // multiplies the material's
   int part = 0;
@@ -53,6 +54,10 @@ class Drawable {
   /// 0 to 31.
   virtual int DrawLayer() const = 0;
   virtual void Draw(std::vector<DrawItem>& items, const View& view) = 0;
+
+ private:
+  friend class Drawing;
+  std::size_t _place = 0;  // in the list of all
 };
 
 /// The sun, and the light that comes from sky and ground. A kitchen sets its own.

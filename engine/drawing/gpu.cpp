@@ -249,7 +249,8 @@ GpuProgram& GpuProgram::Of(const Shader& shader) {
   return *shader.gpu;
 }
 
-void GpuProgram::Use(std::initializer_list<const ShaderValues*> values) {
+void GpuProgram::Use(std::initializer_list<const ShaderValues*> values, const Texture* picture) {
+  static const ShaderValueId mainTexture("_MainTex");
   glUseProgram(program.Id());
   for (Uniform& uniform : uniforms) {
     const ShaderValues::Value* value = nullptr;
@@ -258,7 +259,8 @@ void GpuProgram::Use(std::initializer_list<const ShaderValues*> values) {
     }
     if (uniform.unit >= 0) {
       const Ref<Texture>* texture = value ? std::get_if<Ref<Texture>>(value) : nullptr;
-      Texture* shown = texture ? texture->Get() : nullptr;
+      const Texture* shown = texture ? texture->Get() : nullptr;
+      if (picture && uniform.id == mainTexture) shown = picture;
       BindTexture(uniform.unit, GpuTextures::Get(shown ? *shown : Texture::White()));
       continue;
     }
@@ -266,7 +268,6 @@ void GpuProgram::Use(std::initializer_list<const ShaderValues*> values) {
     if (value) {
       if (const float* one = std::get_if<float>(value)) number = vec4(*one);
       if (const vec4* four = std::get_if<vec4>(value)) number = *four;
-      if (const Color* color = std::get_if<Color>(value)) number = {color->r, color->g, color->b, color->a};
     }
     if (number == uniform.value) continue;
     uniform.value = number;

@@ -85,8 +85,8 @@ struct GpuProgram {
   static GpuProgram Build(const std::string& vertex, const std::string& fragment);
   /// The program of a shader; broken code is logged once and shows as pink.
   static GpuProgram& Of(const Shader& shader);
-  /// Values are looked for in the first list first.
-  void Use(std::initializer_list<const ShaderValues*> values);
+  /// Values are looked for in the first list first; `picture` goes before every "_MainTex".
+  void Use(std::initializer_list<const ShaderValues*> values, const Texture* picture = nullptr);
 };
 
 /// The fixed texture unit of the shadow map; materials use those below.

@@ -2,17 +2,21 @@
 
 #include <string>
 
-#include "engine/core/lifetime.h"
 #include "engine/drawing/shader.h"
+#include "engine/objects/object.h"
 
 namespace engine {
 
 /// How a surface looks: a shader by name and its values. Shared by all that look alike; a renderer that changes on its
-/// own takes a copy.
-class Material : public Tracked {
+/// own takes a copy. In data every value of the shader may stand by its name, and the usual ones by a plain word:
+///
+///     {"shader": "Food", "color": "#c04020", "gloss": 0.8, "rim": 0.2, "texture": "food/crust", "_GrillProgress": 1}
+class Material final : public Asset {
+  REFLECTED(Material)
  public:
   Material();
   explicit Material(const std::string& shader);
+  void ReadData(const Value& data, Reading& reading) override;
 
   const std::string& ShaderName() const { return _shader->name; }
   const Shader& GetShader() const { return *_shader; }

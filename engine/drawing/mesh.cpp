@@ -1,8 +1,11 @@
 #include "engine/drawing/mesh.h"
 
+#include "engine/data/codecs.h"
 #include "engine/drawing/gpu.h"
 
 namespace engine {
+
+REFLECT(Mesh, Asset)
 
 Mesh::Mesh() = default;
 Mesh::Mesh(MeshData data) {

@@ -2,17 +2,24 @@
 
 #include <memory>
 
-#include "engine/core/lifetime.h"
 #include "engine/drawing/mesh_data.h"
+#include "engine/objects/object.h"
 
 namespace engine {
 
-/// A shape that can be drawn, shared by all that look alike. Its numbers stay readable.
-class Mesh : public Tracked {
+/// A shape that can be drawn, shared by all that look alike. Its numbers stay readable. In data it is one shape, or
+/// several pieces put together; mesh_file.h lists what can be said.
+///
+///     {"lathe": [[0, 0], [0.1, 0.02], [0, 0.05]], "color": "#e08030"}     {"pieces": [{"ball": 0.1, "at": [0, 1, 0]}]}
+class Mesh final : public Asset {
+  REFLECTED(Mesh)
  public:
+  static constexpr bool kKept = true;
+
   Mesh();
   explicit Mesh(MeshData data);
   ~Mesh() override;
+  void ReadData(const Value& data, Reading& reading) override;
 
   const MeshData& Data() const { return _data; }
   /// A new shape; cheap enough for every frame.

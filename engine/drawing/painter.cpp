@@ -91,7 +91,8 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables)
     seen.distance = glm::dot(vec3(world[3]) - view.position, forward);
     seen.unitDistance = item.unit ? glm::dot(item.unit->position - view.position, forward) : seen.distance;
     seen.mirrored = glm::determinant(glm::mat3(world)) < 0;
-    seen.look = item.material->Values().Fingerprint() ^ (item.values ? item.values->Fingerprint() * 31 : 0);
+    seen.look = item.material->Values().Fingerprint() ^ (item.values ? item.values->Fingerprint() * 31 : 0) ^
+                reinterpret_cast<std::uintptr_t>(item.picture) * 0x9e3779b97f4a7c15ull;
     const auto bits = [](const void* pointer, int count) {
       return (reinterpret_cast<std::uintptr_t>(pointer) >> 4) * 0x9e3779b97f4a7c15ull >> (64 - count);
     };
@@ -299,7 +300,7 @@ void Painter::DrawMask(const Mask& mask, std::size_t instance) {
   glEnable(GL_STENCIL_TEST);
   glStencilFunc(GL_ALWAYS, _masksDrawn, 0xff);
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-  GpuProgram::Of(shape).Use({mask.values, mask.material ? &mask.material->Values() : nullptr});
+  GpuProgram::Of(shape).Use({mask.material ? &mask.material->Values() : nullptr}, mask.picture);
   DrawMesh(*mask.mesh, 0, instance, 1);
   glColorMask(true, true, true, true);
   glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
@@ -329,7 +330,7 @@ void Painter::DrawBatches(Drawing::Counts& counts) {
     }
     const Shader& shader = *batch.first->shader;
     SetState(shader);
-    GpuProgram::Of(shader).Use({item.values, &item.material->Values(), &shader.defaults});
+    GpuProgram::Of(shader).Use({item.values, &item.material->Values(), &shader.defaults}, item.picture);
     DrawMesh(*item.mesh, item.part, batch.instance, batch.count);
     counts.items += batch.count;
     counts.drawCalls += 1;
@@ -367,7 +368,7 @@ void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, D
     };
     Color color = item.color;
     if (const auto* found = value(colorId)) {
-      if (const Color* own = std::get_if<Color>(found)) {
+      if (const vec4* own = std::get_if<vec4>(found)) {
         color = {color.r * own->r, color.g * own->g, color.b * own->b, color.a * own->a};
       }
     }

@@ -80,7 +80,6 @@ std::uint64_t ShaderValues::Fingerprint() const {
     if (entry.id == color || entry.id == alpha) continue;
     sum = Stir(sum, std::uint64_t(entry.id.Number()) << 8 | entry.value.index());
     if (const float* number = std::get_if<float>(&entry.value)) sum = Bits(number, 1, sum);
-    if (const Color* color = std::get_if<Color>(&entry.value)) sum = Bits(&color->r, 4, sum);
     if (const vec4* vector = std::get_if<vec4>(&entry.value)) sum = Bits(&vector->x, 4, sum);
     if (const Ref<Texture>* texture = std::get_if<Ref<Texture>>(&entry.value)) {
       sum = Stir(sum, reinterpret_cast<std::uintptr_t>(texture->Get()));

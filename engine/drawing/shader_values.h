@@ -31,13 +31,16 @@ class ShaderValueId {
 class ShaderValues {
  public:
   void SetFloat(ShaderValueId id, float value) { Set(id, value); }
-  void SetColor(ShaderValueId id, const Color& value) { Set(id, value); }
+  void SetColor(ShaderValueId id, const Color& value) { Set(id, vec4(value.r, value.g, value.b, value.a)); }
   void SetVector(ShaderValueId id, const vec4& value) { Set(id, value); }
   void SetTexture(ShaderValueId id, Ref<Texture> value) { Set(id, value); }
 
   /// What was set under the name, or the fallback.
   float GetFloat(ShaderValueId id, float fallback = 0) const { return Get(id, fallback); }
-  Color GetColor(ShaderValueId id, const Color& fallback = {}) const { return Get(id, fallback); }
+  Color GetColor(ShaderValueId id, const Color& fallback = {}) const {
+    const vec4 value = Get(id, vec4(fallback.r, fallback.g, fallback.b, fallback.a));
+    return {value.r, value.g, value.b, value.a};
+  }
   vec4 GetVector(ShaderValueId id, const vec4& fallback = vec4(0)) const { return Get(id, fallback); }
   Ref<Texture> GetTexture(ShaderValueId id) const { return Get(id, Ref<Texture>()); }
 
@@ -45,7 +48,7 @@ class ShaderValues {
   bool Empty() const { return _entries.empty(); }
   void Clear();
 
-  using Value = std::variant<float, Color, vec4, Ref<Texture>>;
+  using Value = std::variant<float, vec4, Ref<Texture>>;
   struct Entry {
     ShaderValueId id;
     Value value;

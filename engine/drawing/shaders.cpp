@@ -410,14 +410,15 @@ std::vector<Shader> BuiltInShaders() {
 }
 
 std::string VertexText() {
-  return std::string(kView) + kVertex;
+  return std::string(kView).append(kVertex);
 }
 
 std::string FragmentText(const Shader& shader) {
-  const std::string adds =
-      shader.blend == Shader::Blend::Add ? "const bool kAdds = true;\n" : "const bool kAdds = false;\n";
-  std::string text = std::string(kView) + kFragment + adds;
-  return shader.lit ? text + kLit + shader.code + kLitMain : text + shader.code + kPlainMain;
+  std::string text;
+  text.append(kView).append(kFragment);
+  text.append(shader.blend == Shader::Blend::Add ? "const bool kAdds = true;\n" : "const bool kAdds = false;\n");
+  if (shader.lit) text.append(kLit);
+  return text.append(shader.code).append(shader.lit ? kLitMain : kPlainMain);
 }
 
 }  // namespace engine

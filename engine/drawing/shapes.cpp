@@ -446,17 +446,21 @@ MeshData Build(const ExtrudeShape& shape) {
 }
 
 MeshData Build(const std::vector<ShapePiece>& pieces) {
-  MeshData mesh;
+  MeshData ground;  // all pieces so far, for those that are strewn over them
+  std::vector<MeshData> parts(1);
   std::minstd_rand random(7);
   const auto pick = [&] { return float(random() % 10000) / 10000.0f; };
   for (const ShapePiece& piece : pieces) {
     const MeshData one = std::visit([](const auto& shape) { return Build(shape); }, piece.shape);
     const quat turn = FromEuler(piece.turn);
+    const std::size_t part = std::size_t(std::max(piece.material, 0));
+    if (part >= parts.size()) parts.resize(part + 1);
     if (piece.strewn <= 0) {
-      mesh.Add(one, Compose(piece.at, turn, piece.scale), piece.color);
+      const mat4 placed = Compose(piece.at, turn, piece.scale);
+      parts[part].Add(one, placed, piece.color);
+      ground.Add(one, placed);
       continue;
     }
-    const MeshData ground = mesh;
     for (int i = 0; i < piece.strewn; ++i) {
       // The golden angle spreads them evenly; a little chance makes it look strewn.
       const float radius = piece.spread * std::sqrt((float(i) + 0.3f + 0.4f * pick()) / float(piece.strewn));
@@ -466,9 +470,15 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
       if (!landed) continue;
       const quat upright = glm::rotation(kUp, landed->second);
       const quat spin = FromEuler({0, 360 * pick(), 0});
-      mesh.Add(one, Compose(landed->first + landed->second * piece.at.y, upright * spin * turn, piece.scale),
-               piece.color);
+      const vec3 place = landed->first + landed->second * piece.at.y;
+      parts[part].Add(one, Compose(place, upright * spin * turn, piece.scale), piece.color);
     }
+  }
+  if (parts.size() == 1) return std::move(parts.front());
+  MeshData mesh;
+  for (const MeshData& part : parts) {
+    mesh.StartPart();
+    mesh.Add(part);
   }
   return mesh;
 }

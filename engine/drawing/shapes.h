@@ -79,6 +79,7 @@ struct ShapePiece {
   vec3 at{0};
   vec3 turn{0};  // degrees
   vec3 scale{1};
+  int material = 0;     // which of the renderer's materials covers it
   int strewn = 0;       // so many copies, dropped on the pieces before it: seeds on a bun
   float spread = 0.1f;  // within this distance from `at`
 };

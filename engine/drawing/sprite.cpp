@@ -1,6 +1,15 @@
 #include "engine/drawing/sprite.h"
 
+#include "engine/data/codecs.h"
+
 namespace engine {
+
+REFLECT(Sprite, Asset, _name, _atlas, _texture, _area, _pivot, _pixelsPerUnit, _border)
+REFLECT(PackedSprite, void, name, area, pivot, border)
+REFLECT(SpriteAtlas, Asset, _texture, _pixelsPerUnit, _sprites)
+
+Sprite::Sprite() = default;
+Sprite::~Sprite() = default;
 
 Sprite::Sprite(std::string name, Ref<Texture> texture, Rect area, vec2 pivot, float pixelsPerUnit, vec4 border)
     : _name(std::move(name)),
@@ -9,7 +18,39 @@ Sprite::Sprite(std::string name, Ref<Texture> texture, Rect area, vec2 pivot, fl
       _pivot(pivot),
       _pixelsPerUnit(pixelsPerUnit > 0 ? pixelsPerUnit : 100),
       _border(border) {
-  if (_area == Rect{} && texture) _area = {0, 0, float(texture->Size().x), float(texture->Size().y)};
+  OnLoaded();
+}
+
+void Sprite::ReadFile(const std::filesystem::path& file) {
+  _own = std::make_unique<Texture>(Picture::Load(file));
+  _texture = _own.get();
+}
+
+void Sprite::OnLoaded() {
+  if (_name.empty()) _name = AssetName().substr(AssetName().find_last_of('/') + 1);
+  if (_area == Rect{} && _texture) _area = {0, 0, float(_texture->Size().x), float(_texture->Size().y)};
+}
+
+Ref<Texture> Sprite::GetTexture() const {
+  if (!_texture && !_atlas.empty() && !_asked) {
+    _asked = true;
+    Sprite* self = const_cast<Sprite*>(this);
+    SpriteAtlas::Requested()(
+        _atlas, Action<Ref<SpriteAtlas>>{this, [self](Ref<SpriteAtlas> atlas) {
+                                           if (const Sprite* packed = atlas ? atlas->Find(self->_name) : nullptr)
+                                             self->Bind(*packed);
+                                         }});
+  }
+  return _texture;
+}
+
+void Sprite::Bind(const Sprite& packed) {
+  _texture = packed._texture;
+  _area = packed._area;
+  _pivot = packed._pivot;
+  _pixelsPerUnit = packed._pixelsPerUnit;
+  _border = packed._border;
+  _mesh.SetData({});
 }
 
 vec2 Sprite::Size() const {
@@ -64,6 +105,25 @@ MeshData Sprite::Sliced(const vec2& size) const {
 float Sprite::AtlasScale() const {
   if (!_texture || _texture->Size().x <= 0) return 1;
   return _area.width / float(_texture->Size().x);
+}
+
+void SpriteAtlas::OnLoaded() {
+  _made.clear();
+  for (const PackedSprite& one : _sprites) {
+    _made.push_back(std::make_unique<Sprite>(one.name, _texture, one.area, one.pivot, _pixelsPerUnit, one.border));
+  }
+}
+
+Sprite* SpriteAtlas::Find(std::string_view name) const {
+  for (const std::unique_ptr<Sprite>& sprite : _made) {
+    if (sprite->Name() == name) return sprite.get();
+  }
+  return nullptr;
+}
+
+Event<const std::string&, const Action<Ref<SpriteAtlas>>&>& SpriteAtlas::Requested() {
+  static Event<const std::string&, const Action<Ref<SpriteAtlas>>&> requested;
+  return requested;
 }
 
 }  // namespace engine

@@ -5,9 +5,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/data/codecs.h"
 #include "engine/drawing/gpu.h"
 
 namespace engine {
+
+REFLECT(Texture, Asset)
+REFLECT(RenderTexture, Texture, _size, _smoothEdges)
+
 namespace {
 
 /// The card wants the lowest row first, and colours weighed by their alpha: else see-through edges get a dark seam.
@@ -37,6 +42,10 @@ void SetFilter(bool repeated, bool small) {
 Texture::Texture() = default;
 Texture::Texture(Picture picture, Edge edge) : _picture(std::move(picture)), _edge(edge) {}
 Texture::~Texture() = default;
+
+void Texture::ReadFile(const std::filesystem::path& file) {
+  SetPicture(Picture::Load(file));
+}
 
 ivec2 Texture::Size() const {
   return {_picture.width, _picture.height};

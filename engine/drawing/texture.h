@@ -3,19 +3,23 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/lifetime.h"
 #include "engine/drawing/picture.h"
+#include "engine/objects/object.h"
 
 namespace engine {
 
 /// A picture that materials can show.
-class Texture : public Tracked {
+class Texture : public Asset {
+  REFLECTED(Texture)
  public:
+  static constexpr bool kKept = true;
+  static constexpr const char* kEndings[] = {".png", ".json"};
   enum class Edge { Stretched, Repeated };
 
   Texture();
   explicit Texture(Picture picture, Edge edge = Edge::Stretched);
   ~Texture() override;
+  void ReadFile(const std::filesystem::path& file) override;
 
   virtual ivec2 Size() const;
   /// The picture's numbers; empty for a render texture (see `Read`).
@@ -32,10 +36,12 @@ class Texture : public Tracked {
   mutable std::unique_ptr<struct GpuTexture> _gpu;  // made when it is first drawn
 };
 
-/// A texture that cameras draw into. It keeps what it holds until a camera clears it.
-class RenderTexture : public Texture {
+/// A texture that cameras draw into. It keeps what it holds until a camera clears it. In data:
+/// {"type": "engine.RenderTexture", "_size": [256, 256]}
+class RenderTexture final : public Texture {
+  REFLECTED(RenderTexture)
  public:
-  explicit RenderTexture(ivec2 size, bool smoothEdges = false);
+  explicit RenderTexture(ivec2 size = ivec2(256), bool smoothEdges = false);
   ~RenderTexture() override;
 
   ivec2 Size() const override { return _size; }

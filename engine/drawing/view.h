@@ -5,6 +5,7 @@
 
 #include "engine/core/lifetime.h"
 #include "engine/core/math.h"
+#include "engine/data/enumeration.h"
 #include "engine/drawing/texture.h"
 
 namespace engine {
@@ -18,7 +19,7 @@ struct Ray {
 /// One look at the scene: from where, through which lens, at what, into what. Points on the target are pixels from its
 /// lower left corner.
 struct View {
-  enum class Clear { All, Depth, Nothing };
+  ENUM_IN_CLASS(Clear, All, Depth, Nothing)
 
   vec3 position{0};
   quat rotation{1, 0, 0, 0};

@@ -1,0 +1,76 @@
+#include "engine/drawing/camera.h"
+
+#include <algorithm>
+
+#include "engine/data/codecs.h"
+#include "engine/drawing/blur_volume.h"
+#include "engine/drawing/drawing.h"
+#include "engine/drawing/sun.h"
+
+namespace engine {
+
+REFLECT(Camera, Component, _order, _layers, _clear, _background, _orthographic, _fieldOfView, _halfHeight, _nearPlane,
+        _farPlane, _area, _target, _shadows, _blurred)
+
+namespace {
+
+std::vector<Ref<Camera>> cameras;
+
+}  // namespace
+
+void Camera::OnEnable() {
+  cameras.push_back(this);
+}
+void Camera::OnDisable() {
+  std::erase(cameras, this);
+}
+
+View Camera::GetView() const {
+  View view;
+  view.position = Owner()->Position();
+  view.rotation = Owner()->Rotation();
+  view.orthographic = _orthographic;
+  view.fieldOfView = _fieldOfView;
+  view.halfHeight = _halfHeight;
+  view.nearPlane = _nearPlane;
+  view.farPlane = _farPlane;
+  view.projection = _projection;
+  view.area = _area;
+  view.layers = _layers.bits;
+  view.clear = _clear;
+  view.background = _background;
+  view.target = _target;
+  view.shadows = _shadows;
+  view.blurred = _blurred;
+  return view;
+}
+
+ivec2 Camera::PixelSize() const {
+  const Rect area = GetView().PixelArea();
+  return {int(area.width), int(area.height)};
+}
+
+void Camera::Render() {
+  Drawing::light = Sun::CurrentLight();
+  Drawing::blur = BlurVolume::CurrentBlur();
+  Drawing::Draw(GetView());
+  const Ref<SceneObject> owner(Owner());
+  const std::vector<Component*> components(Owner()->Components().begin(), Owner()->Components().end());
+  for (Component* component : components) {
+    if (!owner) return;
+    if (component->GetType().Hooks() & 1u << int(Hook::Rendered)) component->TellRendered(this);
+  }
+}
+
+void Camera::DrawAll() {
+  std::vector<Ref<Camera>> order = cameras;
+  std::stable_sort(order.begin(), order.end(), [](const Ref<Camera>& a, const Ref<Camera>& b) {
+    return std::pair(!a->_target, a->_order) < std::pair(!b->_target, b->_order);
+  });
+  for (const Ref<Camera>& camera : order) {
+    if (camera && camera->IsRunning()) camera->Render();
+  }
+  Drawing::FinishFrame();
+}
+
+}  // namespace engine

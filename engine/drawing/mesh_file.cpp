@@ -1,0 +1,85 @@
+#include "engine/drawing/mesh_file.h"
+
+#include "engine/data/codecs.h"
+#include "engine/drawing/mesh.h"
+
+namespace engine {
+
+REFLECT(PieceData, void, lathe, box, ball, tube, extrude, color, colors, at, turn, scale, material, strewn, spread,
+        smooth, round, around, steps, waveHeight, waves, waveStart, squareness, lumps, lumpSize, radii, closed,
+        flatness, depth)
+
+std::optional<ShapePiece> PieceData::ToPiece() const {
+  if (!lathe.empty() + box.has_value() + ball.has_value() + !tube.empty() + !extrude.empty() != 1) return std::nullopt;
+  const auto take = [](auto& into, const auto& from) {
+    if (from) into = *from;
+  };
+  ShapePiece piece;
+  piece.color = color;
+  piece.at = at;
+  piece.turn = turn;
+  piece.scale = scale;
+  piece.material = material;
+  piece.strewn = strewn;
+  piece.spread = spread;
+  if (!lathe.empty()) {
+    LatheShape shape;
+    shape.profile = lathe;
+    shape.colors = colors;
+    take(shape.smooth, smooth), take(shape.around, around), take(shape.steps, steps);
+    shape.waves = {waveHeight, waves, waveStart};
+    shape.squareness = squareness;
+    shape.lumps = lumps, shape.lumpSize = lumpSize;
+    piece.shape = std::move(shape);
+  } else if (box) {
+    BoxShape shape;
+    shape.size = *box;
+    shape.round = std::min({box->x, box->y, box->z}) * 0.2f;
+    take(shape.round, round), take(shape.steps, steps);
+    shape.lumps = lumps, shape.lumpSize = lumpSize;
+    piece.shape = shape;
+  } else if (ball) {
+    BallShape shape;
+    shape.size = *ball;
+    take(shape.around, around);
+    shape.lumps = lumps, shape.lumpSize = lumpSize;
+    piece.shape = shape;
+  } else if (!tube.empty()) {
+    TubeShape shape;
+    shape.points = tube;
+    if (!radii.empty()) shape.radii = radii;
+    shape.closed = closed;
+    take(shape.around, around), take(shape.steps, steps);
+    shape.flatness = flatness;
+    piece.shape = std::move(shape);
+  } else {
+    ExtrudeShape shape;
+    shape.outline = extrude;
+    take(shape.depth, depth), take(shape.smooth, smooth), take(shape.steps, steps);
+    shape.round = shape.depth * 0.2f;
+    take(shape.round, round);
+    piece.shape = std::move(shape);
+  }
+  return piece;
+}
+
+void Mesh::ReadData(const Value& data, Reading& reading) {
+  std::vector<ShapePiece> pieces;
+  const auto add = [&](const Value& from) {
+    PieceData piece;
+    Codec<PieceData>::Read(piece, from, reading);
+    if (std::optional<ShapePiece> made = piece.ToPiece()) {
+      pieces.push_back(std::move(*made));
+    } else {
+      reading.Warn(from, "should name one shape: lathe, box, ball, tube or extrude");
+    }
+  };
+  if (const Value list = data["pieces"]) {
+    for (std::size_t i = 0; i < reading.ListSize(list); ++i) add(list[i]);
+  } else {
+    add(data);
+  }
+  SetData(Build(pieces));
+}
+
+}  // namespace engine

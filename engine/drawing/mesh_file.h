@@ -1,0 +1,51 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/data/reflected.h"
+#include "engine/drawing/shapes.h"
+
+namespace engine {
+
+/// One piece of a mesh as a data file writes it: one of the five shapes by its name, then whatever it needs of the
+/// rest. What is left out has the usual value of shapes.h.
+struct PieceData {
+  REFLECTED_RECORD(PieceData)
+
+  std::vector<vec2> lathe;    // the profile from bottom to top: [distance from the axis, height]
+  std::optional<vec3> box;    // size
+  std::optional<vec3> ball;   // size
+  std::vector<vec3> tube;     // points along it
+  std::vector<vec2> extrude;  // the outline
+
+  Color color;
+  std::vector<Color> colors;  // lathe: one per profile point
+  vec3 at{0};
+  vec3 turn{0};  // degrees
+  vec3 scale{1};
+  int material = 0;     // which of the renderer's materials covers it
+  int strewn = 0;       // so many copies, dropped on the pieces before it
+  float spread = 0.1f;  // within this distance from `at`
+
+  std::optional<bool> smooth;  // lathe, extrude
+  std::optional<float> round;  // box, extrude
+  std::optional<int> around;   // lathe, ball, tube: faces around the axis
+  std::optional<int> steps;    // faces between two points, or along a round edge
+  float waveHeight = 0;        // lathe
+  float waves = 7;
+  float waveStart = 0;
+  float squareness = 0;  // lathe
+  float lumps = 0;       // lathe, box, ball
+  float lumpSize = 0.02f;
+  std::vector<float> radii;    // tube: one for all, or one per point
+  bool closed = false;         // tube
+  vec2 flatness{1, 1};         // tube
+  std::optional<float> depth;  // extrude
+
+  /// None when no shape, or more than one, is named.
+  std::optional<ShapePiece> ToPiece() const;
+};
+
+}  // namespace engine

@@ -1,0 +1,69 @@
+#include "engine/drawing/renderer.h"
+
+#include <algorithm>
+
+#include "engine/data/codecs.h"
+#include "engine/drawing/mask_area.h"
+#include "engine/drawing/sorting_group.h"
+
+namespace engine {
+
+REFLECT(Renderer, Component, _materials, _castsShadow, _sortingLayer, _sortingOrder, _mask, _outsideMask)
+REFLECT(MeshRenderer, Renderer, _mesh)
+
+Material& Renderer::SharedMaterial(int index) const {
+  if (_materials.empty()) return Material::Default();
+  Material* material = _materials[std::min(std::size_t(index), _materials.size() - 1)].Get();
+  return material ? *material : Material::Default();
+}
+
+Material& Renderer::OwnMaterial(int index) {
+  const std::size_t place = std::size_t(index);
+  if (place >= _own.size()) _own.resize(place + 1);
+  if (!_own[place]) _own[place] = std::make_unique<Material>(SharedMaterial(index));
+  return *_own[place];
+}
+
+void Renderer::SetMaterial(Ref<Material> material, int index) {
+  const std::size_t place = std::size_t(index);
+  if (place >= _materials.size()) _materials.resize(place + 1);
+  _materials[place] = material;
+  if (place < _own.size()) _own[place].reset();
+}
+
+Sorting Renderer::GetSorting() const {
+  return {short(_sortingLayer), short(_sortingOrder)};
+}
+
+void Renderer::SetMask(Ref<MaskArea> mask, bool outside) {
+  _mask = mask;
+  _outsideMask = outside;
+}
+
+DrawItem Renderer::MakeItem(const Mesh& mesh, int part) const {
+  DrawItem item;
+  item.mesh = &mesh;
+  item.part = part;
+  item.material = std::size_t(part) < _own.size() && _own[std::size_t(part)] ? _own[std::size_t(part)].get()
+                                                                             : &SharedMaterial(part);
+  item.values = _values.Empty() ? nullptr : &_values;
+  item.world = Owner()->WorldMatrix();
+  item.sorting = GetSorting();
+  item.unit = SortingGroup::UnitOf(*Owner());
+  if (const MaskArea* mask = _mask.Get()) item.mask = mask->GetMask();
+  item.outsideMask = _outsideMask;
+  item.castsShadow = _castsShadow;
+  return item;
+}
+
+Bounds MeshRenderer::GetBounds() const {
+  return _mesh ? _mesh->GetBounds().Moved(Owner()->WorldMatrix()) : Bounds{Owner()->Position(), Owner()->Position()};
+}
+
+void MeshRenderer::Draw(std::vector<DrawItem>& items, const View&) {
+  const Mesh* mesh = _mesh.Get();
+  if (!mesh) return;
+  for (int part = 0; part < mesh->PartCount(); ++part) items.push_back(MakeItem(*mesh, part));
+}
+
+}  // namespace engine
