@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 
+#include "engine/cameras/virtual_cameras.h"
 #include "engine/core/log.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
@@ -69,6 +70,7 @@ void Engine::AddModules() {
     _frame.At(Stage::Input, [&window] { window.ReadEvents(); });
   }
   _frame.At(Stage::Input, BeginPlatformFrame);
+  AddModule<VirtualCameras>(_frame);
   _frame.At(Stage::Drawing, Camera::DrawAll);
 }
 

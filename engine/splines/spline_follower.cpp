@@ -1,0 +1,21 @@
+#include "engine/splines/spline_follower.h"
+
+#include "engine/data/codecs.h"
+
+namespace engine {
+
+REFLECT(SplineFollower, Component, _spline, _percent, SetPercent)
+
+void SplineFollower::SetPercent(float percent) {
+  _percent = percent;
+  Place();
+}
+
+void SplineFollower::Place() {
+  if (!_spline) return;
+  const SplineLine& line = _spline->Line();
+  Owner()->SetPosition(line.At(_percent));
+  Owner()->SetRotation(LookAlong(line.Direction(_percent), _spline->Owner()->Up()));
+}
+
+}  // namespace engine
