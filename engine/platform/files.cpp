@@ -3,6 +3,7 @@
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -48,12 +49,27 @@ const char* WriteAndFlush(const fs::path& file, std::string_view text) {
   return problem;
 }
 
-void FlushFolder(const fs::path& folder) {
-  const int descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-  if (descriptor < 0) return;
-  fsync(descriptor);
-  close(descriptor);
-}
+/// A folder in which one file is being replaced. Others wait, even in a second run of the game: they would write into
+/// the same fresh file.
+class FolderAtWork {
+ public:
+  explicit FolderAtWork(const fs::path& folder)
+      : _descriptor(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+    if (_descriptor >= 0) flock(_descriptor, LOCK_EX);
+  }
+  ~FolderAtWork() {
+    if (_descriptor >= 0) close(_descriptor);
+  }
+  FolderAtWork(const FolderAtWork&) = delete;
+
+  /// Makes new names last.
+  void Flush() {
+    if (_descriptor >= 0) fsync(_descriptor);
+  }
+
+ private:
+  int _descriptor;
+};
 
 }  // namespace
 
@@ -80,6 +96,7 @@ std::optional<std::string> ReadFile(const fs::path& file) {
 bool WriteFile(const fs::path& file, std::string_view text) {
   std::error_code error;
   if (file.has_parent_path()) fs::create_directories(file.parent_path(), error);
+  FolderAtWork folder(file.has_parent_path() ? file.parent_path() : ".");
   fs::path fresh = file;
   fresh += ".new";
   const char* problem = WriteAndFlush(fresh, text);
@@ -89,7 +106,7 @@ bool WriteFile(const fs::path& file, std::string_view text) {
     fs::remove(fresh, error);
     return false;
   }
-  FlushFolder(file.has_parent_path() ? file.parent_path() : ".");
+  folder.Flush();
   return true;
 }
 
