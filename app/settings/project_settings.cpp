@@ -1,0 +1,54 @@
+#include "app/settings/project_settings.h"
+
+#include <cmath>
+
+#include "app/saves/saves_service.h"
+#include "app/settings/project_data.h"
+#include "debug/construction_debug_config.h"
+#include "engine/data/codecs.h"
+
+namespace App {
+
+REFLECT(AbstractProjectSettingsConfig, Asset, _criterias)
+REFLECT(DefaultProjectSettingsConfig, AbstractProjectSettingsConfig, _randomnessStep, _savesService)
+REFLECT(DebugPanelProjectSettingsConfig, AbstractProjectSettingsConfig, _constructionDebugConfig)
+REFLECT(ProjectSettings, Asset, _configs, _container)
+
+bool AbstractProjectSettingsConfig::Check() const {
+  return std::all_of(_criterias.begin(), _criterias.end(), [](const auto& one) { return one && one->Check(); });
+}
+
+std::unique_ptr<IProjectData> DefaultProjectSettingsConfig::CreateProjectData() {
+  ProjectUserInfo& child = _savesService->ProjectUserInfo();
+  if (child.IsInteractionRatioNeedToBeSet()) child.SetInteractionRatio(GenerateInteractionRatio());
+  return std::make_unique<DinamicProjectData>([&child] { return child.AgeGroup(); },
+                                              [&child] { return child.InteractionRatio(); }, [] { return false; });
+}
+
+float DefaultProjectSettingsConfig::GenerateInteractionRatio() const {
+  const int steps = static_cast<int>(std::nearbyint(1 / _randomnessStep));
+  return _randomnessStep * static_cast<float>(engine::RandomInt(0, steps + 1));
+}
+
+std::unique_ptr<IProjectData> DebugPanelProjectSettingsConfig::CreateProjectData() {
+  auto& page = _constructionDebugConfig->GetConstructionElement<Debug::ProjectSettingsConstructionElement>();
+  return std::make_unique<DinamicProjectData>([] { return UserAgeGroupType::Unset; }, [&page] { return page.Ratio(); },
+                                              [&page] { return page.OverlayEnabled(); });
+}
+
+std::unique_ptr<IProjectData> ProjectSettings::GetProjectData() {
+  return GetSource().CreateProjectData();
+}
+
+AbstractProjectSettingsConfig& ProjectSettings::GetSource() {
+  for (const engine::Ref<AbstractProjectSettingsConfig>& config : _configs) {
+    if (config) _container->Inject(*config);
+  }
+  for (const engine::Ref<AbstractProjectSettingsConfig>& config : _configs) {
+    if (config && config->Check()) return *config;
+  }
+  _container->Inject(_usual);
+  return _usual;
+}
+
+}  // namespace App

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <vector>
+
+#include "app/settings/criteria.h"
+#include "app/settings/project_settings_provider.h"
+#include "engine/container/container.h"
+
+namespace App {
+
+/// One way to play the game, and when it holds: when all its criteria pass.
+class AbstractProjectSettingsConfig : public engine::Asset {
+  REFLECTED(AbstractProjectSettingsConfig)
+ public:
+  static constexpr bool kKept = true;
+
+  bool Check() const;
+  virtual std::unique_ptr<IProjectData> CreateProjectData() = 0;
+
+ private:
+  std::vector<std::unique_ptr<AbstractCriteria>> _criterias;
+};
+
+/// Follows the child's profile. How much is played is drawn by lot the first time, and stays.
+class DefaultProjectSettingsConfig : public AbstractProjectSettingsConfig {
+  REFLECTED(DefaultProjectSettingsConfig)
+ public:
+  std::unique_ptr<IProjectData> CreateProjectData() override;
+  float GenerateInteractionRatio() const;
+
+ private:
+  float _randomnessStep = 0.2f;  // ratios are multiples of it, from 0 to 1
+  SavesService* _savesService = nullptr;
+};
+
+/// Follows the construction page of the debug panel.
+class DebugPanelProjectSettingsConfig : public AbstractProjectSettingsConfig {
+  REFLECTED(DebugPanelProjectSettingsConfig)
+ public:
+  std::unique_ptr<IProjectData> CreateProjectData() override;
+
+ private:
+  Debug::ConstructionDebugConfig* _constructionDebugConfig = nullptr;
+};
+
+/// The ways to play the game; the first that holds is taken.
+class ProjectSettings : public engine::Asset, public IProjectSettingsProvider {
+  REFLECTED(ProjectSettings)
+ public:
+  static constexpr bool kKept = true;
+  using Interfaces = engine::Contracts<IProjectSettingsProvider>;
+
+  std::unique_ptr<IProjectData> GetProjectData() override;
+
+ private:
+  AbstractProjectSettingsConfig& GetSource();
+
+  std::vector<engine::Ref<AbstractProjectSettingsConfig>> _configs;
+  engine::Container* _container = nullptr;
+  DefaultProjectSettingsConfig _usual;  // for when none holds
+};
+
+}  // namespace App
