@@ -7,7 +7,7 @@
 int main() {
   try {
     engine::Engine game({.resources = {ResourcesFolder()}, .title = "Burger Village"});
-    game.Start("FirstPicture");
+    game.Start("first_picture");
     game.Run();
   } catch (const std::exception& trouble) {
     std::fprintf(stderr, "The game can't start: %s\n", trouble.what());

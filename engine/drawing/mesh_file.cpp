@@ -5,9 +5,9 @@
 
 namespace engine {
 
-REFLECT(PieceData, void, lathe, box, ball, tube, extrude, color, colors, at, turn, scale, material, strewn, spread,
-        smooth, round, around, steps, waveHeight, waves, waveStart, squareness, lumps, lumpSize, radii, closed,
-        flatness, depth)
+REFLECT(PieceData, void, lathe, box, ball, tube, extrude, color, colors, at, turn, scale, material, copies, step,
+        stagger, shades, strewn, spread, smooth, round, around, steps, waveHeight, waves, waveStart, squareness, lumps,
+        lumpSize, radii, closed, flatness, depth)
 
 std::optional<ShapePiece> PieceData::ToPiece() const {
   if (!lathe.empty() + box.has_value() + ball.has_value() + !tube.empty() + !extrude.empty() != 1) return std::nullopt;
@@ -20,6 +20,10 @@ std::optional<ShapePiece> PieceData::ToPiece() const {
   piece.turn = turn;
   piece.scale = scale;
   piece.material = material;
+  piece.copies = copies;
+  piece.step = step;
+  piece.stagger = stagger;
+  piece.shades = shades;
   piece.strewn = strewn;
   piece.spread = spread;
   if (!lathe.empty()) {

@@ -456,9 +456,16 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
     const std::size_t part = std::size_t(std::max(piece.material, 0));
     if (part >= parts.size()) parts.resize(part + 1);
     if (piece.strewn <= 0) {
-      const mat4 placed = Compose(piece.at, turn, piece.scale);
-      parts[part].Add(one, placed, piece.color);
-      ground.Add(one, placed);
+      const glm::ivec3 copies(glm::max(piece.copies, vec3(1)));
+      for (int i = 0; i < copies.x * copies.y * copies.z; ++i) {
+        const glm::ivec3 place(i % copies.x, i / copies.x % copies.y, i / copies.x / copies.y);
+        const vec3 moved = (vec3(place) + vec3(place.y % 2 ? piece.stagger : 0, 0, 0)) * piece.step;
+        const mat4 placed = Compose(piece.at + moved, turn, piece.scale);
+        const float shade = piece.shades > 0 ? 1 - piece.shades * pick() : 1;
+        const Color& color = piece.color;
+        parts[part].Add(one, placed, {color.r * shade, color.g * shade, color.b * shade, color.a});
+        ground.Add(one, placed);
+      }
       continue;
     }
     for (int i = 0; i < piece.strewn; ++i) {
