@@ -207,11 +207,17 @@ void Particles::BuildPictures(MeshData& data, const View& view) {
       if (speed > 1e-4f) y = seen / speed, x = glm::cross(y, forward);
       longer += speed * _stretch;
     }
-    const vec3 place = PlaceOf(particle);
+    // It stands in front of what it touches, so that a table doesn't cut it in half.
+    vec3 place = PlaceOf(particle);
+    float shown = 1;
+    if (const float distance = glm::dot(place - view.position, forward); !view.orthographic && distance > 2 * half) {
+      shown = 1 - half / distance;
+      place = glm::mix(view.position, place, shown);
+    }
     const Color color = ColorOf(particle);
     const auto first = static_cast<std::uint32_t>(data.positions.size());
     for (const vec2 corner : {vec2(0, 0), vec2(0, 1), vec2(1, 1), vec2(1, 0)}) {
-      const vec2 out = (corner * 2.0f - 1.0f) * half;
+      const vec2 out = (corner * 2.0f - 1.0f) * half * shown;
       data.positions.push_back(place + x * out.x + y * (out.y * longer));
       data.uvs.push_back(corner);
       data.colors.push_back(color);

@@ -51,6 +51,8 @@ void SplineMesh::AddChannel(MeshData& data, const SplineChannel& channel) const 
   const int rings = rippled ? static_cast<int>(std::ceil(6 * length / channel.rippleLength)) : 0;
   const int steps = std::clamp(rings, std::max(channel.steps, 1), 600);
   const float scale = Owner()->WorldScale().x;
+  // What has just begun to come out is as thick as its tail; its head swells on the way.
+  const float grown = glm::smoothstep(0.0f, 8 * channel.radii.back(), length);
   TubeShape tube;
   tube.around = channel.around;
   tube.flatness = channel.flatness;
@@ -63,6 +65,7 @@ void SplineMesh::AddChannel(MeshData& data, const SplineChannel& channel) const 
     const auto before = static_cast<std::size_t>(place), after = std::min(before + 1, channel.radii.size() - 1);
     float radius = glm::mix(channel.radii[before], channel.radii[after],
                             glm::smoothstep(0.0f, 1.0f, place - static_cast<float>(before)));
+    radius = glm::mix(channel.radii.front(), radius, grown);
     // Rings are counted from the head: they move with the meat and the hose, not along them.
     const float fromHead = (1 - part) * length;
     if (rippled) radius *= 1 + channel.ripple * std::cos(fromHead / channel.rippleLength * glm::two_pi<float>());
