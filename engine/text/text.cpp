@@ -1,13 +1,14 @@
 #include "engine/text/text.h"
 
 #include "engine/data/codecs.h"
+#include "engine/engine.h"
 #include "engine/text/glyph_atlas.h"
 
 namespace engine {
 
-REFLECT(Text, Component, _text, _font, _style, _color, _alignment, _size, _autoSize, _smallestSize, _greatestSize,
-        _rectangle, _lineSpacing, _rightToLeft, _maxVisibleCharacters, _sortingLayer, _sortingOrder, _outlineWidth,
-        _outlineColor, _shadowColor, _shadowOffset, SetText)
+REFLECT(Text, Renderer, _text, _font, _style, _color, _alignment, _size, _autoSize, _smallestSize, _greatestSize,
+        _rectangle, _lineSpacing, _rightToLeft, _maxVisibleCharacters, _outlineWidth, _outlineColor, _shadowColor,
+        _shadowOffset, SetText)
 
 namespace {
 
@@ -73,8 +74,8 @@ void RefreshLetters() {
   Letters().SetPicture(std::move(picture));
 }
 
-const Material& LetterMaterial() {
-  static const Material material = [] {
+Material& LetterMaterial() {
+  static Material material = [] {
     Shader shader;
     shader.name = "Text";
     shader.code = kPaint;
@@ -91,7 +92,14 @@ const Material& LetterMaterial() {
   return material;
 }
 
+Material& SpriteMaterial() {
+  static Material material("Sprite");
+  return material;
+}
+
 }  // namespace
+
+Text::Text() { SetMaterial(&LetterMaterial()); }
 
 #define SETTER(METHOD, TYPE, MEMBER) \
   void Text::METHOD(TYPE value) {    \
@@ -137,21 +145,25 @@ void Text::Rebuild() {
   format.lineSpacing = _lineSpacing;
   format.rightToLeft = _rightToLeft;
   format.maxVisibleCharacters = _maxVisibleCharacters;
+  _sprites.clear();
+  format.spriteWidth = [this](const std::string& name) {
+    Sprite* sprite = Engine::Current().Services().GetAssets().Load<Sprite>(name);
+    if (!sprite) LogWarning(Place(), " wants to show the sprite \"", name, "\", and there is no such file");
+    _sprites.emplace_back(sprite);
+    return sprite ? sprite->Size().x / sprite->Size().y : 0;
+  };
   _layout = LayOut(_text, format);
   _changed = false;
   _meshChanged = true;
   Changed()(this);
 }
 
-int Text::DrawLayer() const {
-  return Owner()->Layer();
-}
-
-void Text::OnEnable() {
-  Drawing::Add(*this);
-}
-void Text::OnDisable() {
-  Drawing::Remove(*this);
+Bounds Text::GetBounds() const {
+  Bounds bounds;
+  for (const TextQuad& quad : const_cast<Text*>(this)->Layout().quads) {
+    for (const vec2& corner : quad.corners) bounds.Include(vec3(corner, 0));
+  }
+  return bounds.Empty() ? Bounds{Owner()->Position(), Owner()->Position()} : bounds.Moved(Owner()->WorldMatrix());
 }
 
 void Text::BuildMesh() {
@@ -179,10 +191,10 @@ void Text::BuildMesh() {
       }
     }
   });
-  _look.SetFloat("_OutlineWidth", _outlineWidth);
-  _look.SetColor("_OutlineColor", _outlineColor);
-  _look.SetColor("_ShadowColor", _shadowColor);
-  _look.SetVector("_ShadowOffset", vec4(_shadowOffset, 0, 0));
+  Values().SetFloat("_OutlineWidth", _outlineWidth);
+  Values().SetColor("_OutlineColor", _outlineColor);
+  Values().SetColor("_ShadowColor", _shadowColor);
+  Values().SetVector("_ShadowOffset", vec4(_shadowOffset, 0, 0));
 }
 
 void Text::Draw(std::vector<DrawItem>& items, const View&) {
@@ -190,13 +202,21 @@ void Text::Draw(std::vector<DrawItem>& items, const View&) {
   if (_layout.quads.empty() || _color.a <= 0) return;
   if (_meshChanged) BuildMesh();
   RefreshLetters();
-  DrawItem item;
-  item.mesh = &_mesh;
-  item.material = &LetterMaterial();
-  item.values = &_look;
-  item.world = Owner()->WorldMatrix();
-  item.sorting = {static_cast<short>(_sortingLayer), static_cast<short>(_sortingOrder)};
-  items.push_back(item);
+  if (!_mesh.Data().positions.empty()) items.push_back(MakeItem(_mesh));
+
+  for (const TextQuad& quad : _layout.quads) {
+    const Sprite* sprite = quad.sprite < 0 ? nullptr : _sprites[static_cast<std::size_t>(quad.sprite)].Get();
+    if (!sprite) continue;
+    DrawItem item = MakeItem(sprite->GetMesh());
+    item.material = &SpriteMaterial();
+    item.values = nullptr;
+    item.picture = sprite->GetTexture().Get();
+    item.color.a = _color.a;
+    const vec2 size = quad.corners[2] - quad.corners[0], place = quad.corners[0] + sprite->Pivot() * size;
+    const vec2 scale = size / sprite->Size();
+    item.world = item.world * Compose(vec3(place, 0), quat(1, 0, 0, 0), vec3(scale, 1));
+    items.push_back(item);
+  }
 }
 
 }  // namespace engine

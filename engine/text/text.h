@@ -5,20 +5,23 @@
 #include <string>
 
 #include "engine/core/event.h"
-#include "engine/drawing/drawing.h"
-#include "engine/objects/component.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/sprite.h"
 #include "engine/text/font.h"
 #include "engine/text/text_layout.h"
 
 namespace engine {
 
-/// A text in the scene or on a flat layer. It is set when it is drawn or when somebody asks for its measures.
+/// A text in the scene or on a flat layer. It is set when it is drawn or when somebody asks for its measures. Its tags
+/// stand at ReadRichText; <sprite name="star"> shows the sprite of that file.
 ///
 ///     {"type": "engine.Text", "_text": "<color=#E04020>Big</color> burger", "_size": 0.8, "_rectangle": [6, 2],
 ///      "_autoSize": true, "_outlineWidth": 0.1, "_outlineColor": "#803010"}
-class Text : public Component, public Drawable {
+class Text : public Renderer {
   REFLECTED(Text)
  public:
+  Text();
+
   const std::string& GetText() const { return _text; }
   void SetText(std::string text);
   const Color& GetColor() const { return _color; }
@@ -39,8 +42,6 @@ class Text : public Component, public Drawable {
   void SetMaxVisibleCharacters(int count);
   const vec2& Rectangle() const { return _rectangle; }
   void SetRectangle(const vec2& size);
-  int SortingOrder() const { return _sortingOrder; }
-  void SetSortingOrder(int order) { _sortingOrder = order; }
 
   /// Width and height of the text as it is set, in the label's own units.
   const vec2& Rendered() { return Layout().rendered; }
@@ -61,12 +62,8 @@ class Text : public Component, public Drawable {
   /// Some text was set anew.
   static Event<Text*>& Changed();
 
-  int DrawLayer() const override;
+  Bounds GetBounds() const override;
   void Draw(std::vector<DrawItem>& items, const View& view) override;
-
- protected:
-  void OnEnable() override;
-  void OnDisable() override;
 
  private:
   void BuildMesh();
@@ -84,8 +81,6 @@ class Text : public Component, public Drawable {
   float _lineSpacing = 0;  // added, as a share of the size
   bool _rightToLeft = false;
   int _maxVisibleCharacters = INT_MAX;
-  int _sortingLayer = 0;
-  int _sortingOrder = 0;
 
   // Lengths here are shares of the size; up to 0.15 in all.
   float _outlineWidth = 0;
@@ -94,8 +89,8 @@ class Text : public Component, public Drawable {
   vec2 _shadowOffset{0, -0.05f};
 
   TextLayout _layout;
+  std::vector<Ref<Sprite>> _sprites;  // those of the layout
   Mesh _mesh;
-  ShaderValues _look;
   bool _changed = true;
   bool _meshChanged = true;
 };
