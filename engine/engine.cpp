@@ -8,6 +8,7 @@
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
+#include "engine/physics/physics.h"
 #include "engine/platform/application.h"
 #include "engine/platform/platform.h"
 #include "engine/platform/screen.h"
@@ -70,6 +71,7 @@ void Engine::AddModules() {
     _frame.At(Stage::Input, [&window] { window.ReadEvents(); });
   }
   _frame.At(Stage::Input, BeginPlatformFrame);
+  AddModule<Physics>(_frame);
   AddModule<VirtualCameras>(_frame);
   _frame.At(Stage::Drawing, Camera::DrawAll);
 }

@@ -207,6 +207,7 @@ void SceneObject::UpdateWorldMatrix() const {
   } else {
     _world = local;
   }
+  ++_moves;
   _moved = false;
 }
 

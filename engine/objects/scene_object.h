@@ -77,6 +77,11 @@ class SceneObject final : public Object {
     if (_moved) UpdateWorldMatrix();
     return _world;
   }
+  /// Counts its movements, those with its ancestors too: what follows the object compares it with the last one seen.
+  std::uint32_t Moves() const {
+    if (_moved) UpdateWorldMatrix();
+    return _moves;
+  }
   vec3 Right() const { return Rotation() * kRight; }
   vec3 Up() const { return Rotation() * kUp; }
   vec3 Forward() const { return Rotation() * kForward; }
@@ -138,7 +143,7 @@ class SceneObject final : public Object {
   bool _activeSelf = true;
   bool _active = false;
   bool _asleep = false;  // being filled: not active yet, whatever its switch says
-  bool _destroyed = false;
+  mutable std::uint32_t _moves = 0;
   mutable mat4 _world{1};
   std::vector<SceneObject*> _children;
   std::vector<Component*> _components;

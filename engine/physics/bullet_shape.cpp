@@ -1,0 +1,116 @@
+#include "engine/physics/bullet_shape.h"
+
+#include <LinearMath/btConvexHullComputer.h>
+#include <btBulletCollisionCommon.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+constexpr float kMargin = 0.001f * kBulletUnits;     // the soft skin of hulls
+constexpr float kThinnest = 0.0005f * kBulletUnits;  // half of it; flat boxes for touches get some body
+
+/// The outermost points in directions spread evenly over a ball: corners enough for any piece of food.
+std::vector<vec3> Corners(const std::vector<vec3>& points) {
+  constexpr int kDirections = 64;
+  const float goldenAngle = 2.39996323f;
+  std::vector<vec3> corners;
+  for (int i = 0; i < kDirections; ++i) {
+    const float y = 1 - 2 * (i + 0.5f) / kDirections, around = std::sqrt(1 - y * y);
+    const vec3 direction(std::cos(i * goldenAngle) * around, y, std::sin(i * goldenAngle) * around);
+    const vec3 corner = *std::max_element(points.begin(), points.end(), [&](const vec3& a, const vec3& b) {
+      return glm::dot(a, direction) < glm::dot(b, direction);
+    });
+    if (std::find(corners.begin(), corners.end(), corner) == corners.end()) corners.push_back(corner);
+  }
+  return corners;
+}
+
+/// The hull, pulled in by Bullet's skin so that pieces lie on each other without a gap.
+std::shared_ptr<btCollisionShape> MakeHull(const Solid& solid) {
+  std::vector<vec3> corners = Corners(solid.points);
+  for (vec3& corner : corners) corner *= kBulletUnits;
+  btConvexHullComputer computer;
+  const float skin = computer.compute(&corners[0].x, sizeof(vec3), int(corners.size()), kMargin, 0.3f);
+  auto hull = std::make_shared<btConvexHullShape>();
+  if (skin > 0) {
+    for (int i = 0; i < computer.vertices.size(); ++i) hull->addPoint(computer.vertices[i], false);
+  } else {  // flat
+    for (const vec3& corner : corners) hull->addPoint({corner.x, corner.y, corner.z}, false);
+  }
+  hull->recalcLocalAabb();
+  hull->setMargin(skin > 0 ? skin : kThinnest);
+  return hull;
+}
+
+}  // namespace
+
+Solid Solid::HullOf(const std::vector<vec3>& points) {
+  Solid hull;
+  hull.kind = Kind::Hull;
+  if (points.empty()) return hull;
+  const std::vector<vec3> corners = Corners(points);
+  btConvexHullComputer computer;
+  computer.compute(&corners[0].x, sizeof(vec3), int(corners.size()), 0, 0);
+  vec3 middle(0);
+  for (int i = 0; i < computer.vertices.size(); ++i) {
+    const btVector3& point = computer.vertices[i];
+    hull.points.emplace_back(point.x(), point.y(), point.z());
+    middle += hull.points.back() / float(computer.vertices.size());
+  }
+  const auto addTriangle = [&](int a, int b, int c) {
+    const vec3 normal = glm::cross(hull.points[b] - hull.points[a], hull.points[c] - hull.points[a]);
+    if (glm::dot(normal, hull.points[a] - middle) < 0) std::swap(b, c);
+    for (const int corner : {a, b, c}) hull.indices.push_back(static_cast<std::uint32_t>(corner));
+  };
+  for (int i = 0; i < computer.faces.size(); ++i) {
+    const btConvexHullComputer::Edge* first = &computer.edges[computer.faces[i]];
+    const btConvexHullComputer::Edge* edge = first->getNextEdgeOfFace();
+    for (; edge->getTargetVertex() != first->getSourceVertex(); edge = edge->getNextEdgeOfFace()) {
+      addTriangle(first->getSourceVertex(), edge->getSourceVertex(), edge->getTargetVertex());
+    }
+  }
+  return hull;
+}
+
+std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool falls) {
+  auto made = std::make_shared<SimulatedShape>();
+  made->falls = falls;
+  switch (solid.kind) {
+    case Solid::Kind::Box: {
+      const vec3 half = glm::max(solid.half * kBulletUnits, vec3(kThinnest));
+      made->shape = std::make_shared<btBoxShape>(btVector3(half.x, half.y, half.z));
+      break;
+    }
+    case Solid::Kind::Ball:
+      made->shape = std::make_shared<btSphereShape>(solid.radius * kBulletUnits);
+      break;
+    case Solid::Kind::Capsule:
+      made->shape = std::make_shared<btCapsuleShape>(solid.radius * kBulletUnits, 2 * solid.reach * kBulletUnits);
+      break;
+    case Solid::Kind::Hull:
+    case Solid::Kind::Surface:
+      if (solid.points.empty() || solid.indices.empty()) {
+        made->shape = std::make_shared<btEmptyShape>();
+      } else if (solid.kind == Solid::Kind::Hull || falls) {
+        made->shape = MakeHull(solid);
+      } else {
+        made->points = solid.points;
+        for (vec3& point : made->points) point *= kBulletUnits;
+        made->indices = solid.indices;
+        auto triangles = std::make_shared<btTriangleIndexVertexArray>(
+            int(made->indices.size() / 3), reinterpret_cast<int*>(made->indices.data()), int(3 * sizeof(int)),
+            int(made->points.size()), &made->points[0].x, int(sizeof(vec3)));
+        made->triangles = triangles;
+        auto surface = std::make_shared<btBvhTriangleMeshShape>(triangles.get(), true);
+        surface->setMargin(0);
+        made->shape = surface;
+      }
+      break;
+  }
+  return made;
+}
+
+}  // namespace engine

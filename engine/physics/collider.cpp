@@ -1,0 +1,136 @@
+#include "engine/physics/collider.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/data/codecs.h"
+#include "engine/drawing/mesh.h"
+#include "engine/physics/physics.h"
+
+namespace engine {
+
+REFLECT(Collider, Component, _isTrigger, _friction, _bounce)
+REFLECT(BoxCollider, Collider, _center, _size)
+REFLECT(BallCollider, Collider, _center, _radius)
+REFLECT(CapsuleCollider, Collider, _center, _radius, _height, _axis)
+REFLECT(MeshCollider, Collider, _mesh, _convex)
+
+void Collider::OnEnable() {
+  Physics::Current().Add(this);
+}
+
+void Collider::OnDisable() {
+  _simulated.reset();
+  Physics::Current().Remove(this);
+}
+
+RigidBody* Collider::Body() const {
+  Follow();
+  if (_bodyKnown && IsRunning()) return _body;
+  _bodyKnown = true;
+  _body = nullptr;
+  for (const SceneObject* object = Owner(); object && !_body; object = object->Parent()) {
+    RigidBody* body = object->Get<RigidBody>();
+    if (body && body->IsRunning()) _body = body;
+  }
+  return _body;
+}
+
+void Collider::Follow() const {
+  const SceneObject& object = *Owner();
+  if (object.Moves() == _moves && !_reshaped) return;
+  _moves = object.Moves();
+  _bodyKnown = false;  // it may have another parent
+  const vec3 scale = object.WorldScale();
+  // A turned object's scale is never twice the same to the last digit.
+  const bool scaled = glm::any(glm::greaterThan(glm::abs(scale - _scale), glm::abs(scale) * 1e-4f));
+  if (_reshaped || scaled) {
+    _reshaped = false;
+    _scale = scale;
+    _middle = {};
+    _solid = MakeSolid(scale, _middle);
+    _shape.reset();
+  }
+  _place = Solid::Place{object.Position(), object.Rotation()} * _middle;
+  _bounds = _solid.BoundsAt(_place);
+}
+
+Bounds Collider::GetBounds() const {
+  Follow();
+  return _bounds;
+}
+
+Hit Collider::Cast(const Ray& ray, float distance) const {
+  if (!IsRunning()) return {};
+  Follow();
+  if (!Enters(_bounds, ray, distance)) return {};
+  const quat back = glm::conjugate(_place.rotation);
+  const auto meeting = _solid.Cast({back * (ray.origin - _place.position), back * ray.direction}, distance);
+  if (!meeting) return {};
+  return {const_cast<Collider*>(this), ray.At(meeting->distance), _place.rotation * meeting->normal, meeting->distance};
+}
+
+void Collider::Ignore(Collider* other, bool ignored) {
+  if (!other || other == this) return;
+  std::erase_if(_ignored, [&](const Ref<Collider>& old) { return !old || old == other; });
+  std::erase(other->_ignored, this);
+  if (ignored) _ignored.emplace_back(other);
+  // Both enter the simulation anew, without the contact that they may have.
+  for (Collider* collider : {this, other}) {
+    collider->_simulated.reset();
+    if (RigidBody* body = collider->Body()) body->_simulated.reset();
+  }
+}
+
+bool Collider::MayTouch(const Collider& other) const {
+  const auto has = [](const std::vector<Ref<Collider>>& ignored, const Collider* collider) {
+    return std::find(ignored.begin(), ignored.end(), collider) != ignored.end();
+  };
+  return !has(_ignored, &other) && !has(other._ignored, this) && (!Body() || Body() != other.Body()) &&
+         Physics::Current().LayersMeet(Owner()->Layer(), other.Owner()->Layer());
+}
+
+Solid BoxCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
+  middle.position = _center * scale;
+  Solid solid;
+  solid.half = glm::abs(_size * scale) * 0.5f;
+  return solid;
+}
+
+Solid BallCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
+  middle.position = _center * scale;
+  Solid solid;
+  solid.kind = Solid::Kind::Ball;
+  solid.radius = _radius * std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)});
+  return solid;
+}
+
+Solid CapsuleCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
+  middle.position = _center * scale;
+  if (_axis == Axis::X) middle.rotation = FromEuler({0, 0, 90});
+  if (_axis == Axis::Z) middle.rotation = FromEuler({90, 0, 0});
+  const int along = static_cast<int>(_axis);
+  const vec3 size = glm::abs(scale);
+  Solid solid;
+  solid.kind = Solid::Kind::Capsule;
+  solid.radius = _radius * std::max(size[(along + 1) % 3], size[(along + 2) % 3]);
+  solid.reach = std::max(0.0f, _height * size[along] * 0.5f - solid.radius);
+  return solid;
+}
+
+Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
+  Solid solid;
+  solid.kind = Solid::Kind::Surface;
+  if (!_mesh) {
+    LogWarning(Place(), " has no \"_mesh\", so nothing can touch it");
+    return solid;
+  }
+  middle.position = _mesh->GetBounds().Center() * scale;
+  solid.points = _mesh->Data().positions;
+  for (vec3& point : solid.points) point = point * scale - middle.position;
+  if (_convex) return Solid::HullOf(solid.points);
+  solid.indices = _mesh->Data().indices;
+  return solid;
+}
+
+}  // namespace engine

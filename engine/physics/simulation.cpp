@@ -1,0 +1,503 @@
+#include "engine/physics/simulation.h"
+
+#include <BulletCollision/CollisionDispatch/btCompoundCompoundCollisionAlgorithm.h>
+#include <btBulletDynamicsCommon.h>
+
+#include <algorithm>
+#include <cmath>
+#include <tuple>
+#include <utility>
+
+#include "engine/core/time.h"
+#include "engine/physics/bullet_shape.h"
+
+namespace engine {
+namespace {
+
+constexpr float kGravity = 9.81f;
+constexpr int kParts = 4;        // of one step: a piece that falls from the table moves less than its thickness in each
+constexpr float kPushed = 0.1f;  // metres in one step; what jumps further was put there and pushes nothing
+constexpr float kTurned = 0.5f;  // the same for turns: the cosine of half of them
+constexpr float kTouching = 0.0005f;
+constexpr float kRestingSpeed = 0.06f;  // what moves less than this for kRestingTime stays where it is until touched
+constexpr float kRestingSpin = 1.5f;
+constexpr float kRestingTime = 0.5f;
+
+// Who can meet whom. At least one of two must have a body, and of two that don't fall one must be a trigger.
+enum Group {
+  Still = 1,
+  Moved = 2,  // part of a kinematic body
+  Falling = 4,
+  StillTrigger = 8,
+  MovedTrigger = 16,
+};
+constexpr int MeetsOf(int group) {
+  switch (group) {
+    case Still:
+      return Falling | MovedTrigger;
+    case Moved:
+      return Falling | StillTrigger | MovedTrigger;
+    case StillTrigger:
+      return Moved | Falling | MovedTrigger;
+    default:
+      return Still | Moved | Falling | StillTrigger | MovedTrigger;
+  }
+}
+
+btVector3 ToBullet(const vec3& v) {
+  return btVector3(v.x, v.y, v.z) * kBulletUnits;
+}
+vec3 FromBullet(const btVector3& v) {
+  return vec3(v.x(), v.y(), v.z()) / kBulletUnits;
+}
+btTransform ToBullet(const Solid::Place& place) {
+  const quat& turn = place.rotation;
+  return btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(place.position));
+}
+Solid::Place FromBullet(const btTransform& transform) {
+  const btQuaternion turn = transform.getRotation();
+  return {FromBullet(transform.getOrigin()), quat(turn.w(), turn.x(), turn.y(), turn.z())};
+}
+Solid::Place PlaceOf(const SceneObject& object) {
+  return {object.Position(), object.Rotation()};
+}
+
+bool Near(const Solid::Place& a, const Solid::Place& b) {
+  return glm::distance(a.position, b.position) < 1e-4f && std::abs(glm::dot(a.rotation, b.rotation)) > 0.99999f;
+}
+
+struct Filter : btOverlapFilterCallback {
+  bool needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const override;
+};
+
+}  // namespace
+
+struct SimulatedWorld {
+  btDefaultCollisionConfiguration configuration;
+  btCollisionDispatcher dispatcher{&configuration};
+  btDbvtBroadphase broadphase;
+  btSequentialImpulseConstraintSolver solver;
+  btDiscreteDynamicsWorld bullet{&dispatcher, &broadphase, &solver, &configuration};
+  Filter filter;
+  std::vector<SimulatedBody*> pushing;  // colliders that the game moved since the last step
+  bool changed = false;                 // something came or went
+};
+
+/// One body of Bullet's: a collider that stands or is moved, or all colliders of a body that falls.
+struct SimulatedBody {
+  struct Part {
+    Collider* collider;
+    std::shared_ptr<SimulatedShape> shape;
+    Solid::Place place;  // on a falling body's object
+  };
+
+  SimulatedBody(SimulatedWorld& world, int group) : world(world), group(group) {}
+  ~SimulatedBody() {
+    WakeNeighbours();
+    world.bullet.removeRigidBody(body.get());
+    world.changed = true;
+  }
+
+  void Enter(btCollisionShape* shape, float mass, const btVector3& inertia, const Solid::Place& at) {
+    btRigidBody::btRigidBodyConstructionInfo info(mass, nullptr, shape, inertia);
+    info.m_startWorldTransform = ToBullet(at);
+    info.m_linearSleepingThreshold = kRestingSpeed * kBulletUnits;
+    info.m_angularSleepingThreshold = kRestingSpin;
+    info.m_friction = info.m_restitution = 0;
+    for (const Part& part : parts) {
+      info.m_friction += part.collider->Friction() / float(parts.size());
+      info.m_restitution += part.collider->Bounce() / float(parts.size());
+    }
+    body = std::make_unique<btRigidBody>(info);
+    body->setUserPointer(this);
+    if (mass == 0) body->setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT);
+    if (group & (StillTrigger | MovedTrigger)) {
+      body->setCollisionFlags(body->getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
+    }
+    world.bullet.addRigidBody(body.get(), group, MeetsOf(group));
+    if (mass == 0) body->forceActivationState(ISLAND_SLEEPING);
+    world.changed = true;
+  }
+
+  void Put(const Solid::Place& at) {
+    WakeNeighbours();
+    body->setWorldTransform(ToBullet(at));
+    body->setInterpolationWorldTransform(ToBullet(at));
+    body->activate(true);
+  }
+
+  /// What lies on it must fall when it goes.
+  void WakeNeighbours() {
+    for (int i = 0; i < world.dispatcher.getNumManifolds(); ++i) {
+      const btPersistentManifold& touch = *world.dispatcher.getManifoldByIndexInternal(i);
+      if (touch.getBody0() == body.get()) touch.getBody1()->activate(true);
+      if (touch.getBody1() == body.get()) touch.getBody0()->activate(true);
+    }
+  }
+
+  SimulatedWorld& world;
+  const int group;
+  int layer = 0;
+  std::vector<Part> parts;
+  std::unique_ptr<btCompoundShape> compound;
+  std::unique_ptr<btRigidBody> body;
+
+  Solid::Place place;   // a standing one's, at the last step
+  Solid::Place target;  // where it moves in this one
+  Solid::Place middle;  // a falling one's, on its object
+  mat4 seen{1};         // where its object was left
+};
+
+namespace {
+
+const std::vector<SimulatedBody::Part>& PartsOf(const void* bulletBody) {
+  return static_cast<const SimulatedBody*>(static_cast<const btCollisionObject*>(bulletBody)->getUserPointer())->parts;
+}
+
+bool Filter::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const {
+  if (!(a->m_collisionFilterGroup & b->m_collisionFilterMask)) return false;
+  const auto &first = PartsOf(a->m_clientObject), &second = PartsOf(b->m_clientObject);
+  if (first.empty() || second.empty()) return false;
+  return first.size() > 1 || second.size() > 1 || first[0].collider->MayTouch(*second[0].collider);
+}
+
+/// For bodies of several colliders, which Bullet asks about one by one.
+bool MayTouch(const btCollisionShape* a, const btCollisionShape* b) {
+  const auto* first = static_cast<const Collider*>(a->getUserPointer());
+  const auto* second = static_cast<const Collider*>(b->getUserPointer());
+  return !first || !second || first->MayTouch(*second);
+}
+
+btScalar MeanFriction(const btCollisionObject* a, const btCollisionObject* b) {
+  return (a->getFriction() + b->getFriction()) / 2;
+}
+btScalar MeanBounce(const btCollisionObject* a, const btCollisionObject* b) {
+  return (a->getRestitution() + b->getRestitution()) / 2;
+}
+
+}  // namespace
+
+Simulation::Simulation() : _world(std::make_unique<SimulatedWorld>()) {
+  btDiscreteDynamicsWorld& bullet = _world->bullet;
+  bullet.setGravity(ToBullet({0, -kGravity, 0}));
+  bullet.setForceUpdateAllAabbs(false);
+  bullet.getPairCache()->setOverlapFilterCallback(&_world->filter);
+  // Things this small fall through a good part of their own height in each step. With Bullet's usual settings, made for
+  // crates and cars, a pile of slices would creep apart.
+  bullet.getSolverInfo().m_splitImpulse = false;
+  bullet.getSolverInfo().m_solverMode |=
+      SOLVER_USE_2_FRICTION_DIRECTIONS | SOLVER_DISABLE_VELOCITY_DEPENDENT_FRICTION_DIRECTION;
+  gContactBreakingThreshold = 0.1f;
+  gDeactivationTime = kRestingTime;
+  gCompoundChildShapePairCallback = gCompoundCompoundChildShapePairCallback = &MayTouch;
+  gCalculateCombinedFrictionCallback = &MeanFriction;
+  gCalculateCombinedRestitutionCallback = &MeanBounce;
+}
+
+Simulation::~Simulation() = default;
+
+void Simulation::Step(const std::vector<Collider*>& colliders, const std::vector<RigidBody*>& bodies) {
+  if (bodies.empty() && _contacts.empty()) return;
+  if (!TakeFromScene(colliders, bodies)) return;
+  std::vector<Contact> contacts;
+  for (int part = 1; part <= kParts; ++part) {
+    const float way = float(part) / kParts;
+    for (SimulatedBody* pushing : _world->pushing) {
+      pushing->body->setWorldTransform(ToBullet({glm::mix(pushing->place.position, pushing->target.position, way),
+                                                 glm::slerp(pushing->place.rotation, pushing->target.rotation, way)}));
+    }
+    _world->bullet.stepSimulation(Time::FixedDelta() / kParts, 0);
+    NoteContacts(contacts);
+  }
+  for (SimulatedBody* pushing : _world->pushing) {
+    pushing->place = pushing->target;
+    pushing->body->setLinearVelocity({0, 0, 0});
+    pushing->body->setAngularVelocity({0, 0, 0});
+    pushing->body->forceActivationState(ISLAND_SLEEPING);  // until it is moved again
+  }
+  GiveToScene(bodies);
+  TellContacts(std::move(contacts));
+}
+
+/// Gives whether there is anything to simulate.
+bool Simulation::TakeFromScene(const std::vector<Collider*>& colliders, const std::vector<RigidBody*>& bodies) {
+  _world->pushing.clear();
+  bool moving = false;
+  for (RigidBody* body : bodies) body->_colliders.clear();
+  for (Collider* collider : colliders) {
+    RigidBody* body = collider->Body();
+    if (body && !body->IsKinematic() && !collider->IsTrigger()) {
+      collider->_simulated.reset();
+      body->_colliders.push_back(collider);
+    } else if (Follow(*collider, body != nullptr)) {
+      moving = true;
+    }
+  }
+  for (RigidBody* body : bodies) {
+    if (!body->IsKinematic() && Prepare(*body)) moving = true;
+  }
+  return std::exchange(_world->changed, false) || moving;
+}
+
+const std::shared_ptr<SimulatedShape>& Simulation::ShapeOf(const Collider& collider) {
+  const RigidBody* body = collider.Body();
+  const bool falls = body && !body->IsKinematic() && !collider.IsTrigger();
+  if (!collider._shape || (collider._shape->falls != falls && collider._solid.kind == Solid::Kind::Surface)) {
+    collider._shape = MakeSimulatedShape(collider._solid, falls);
+    collider._shape->shape->setUserPointer(const_cast<Collider*>(&collider));
+  }
+  return collider._shape;
+}
+
+/// Keeps a standing or moved collider where its object is. Gives whether it moved.
+bool Simulation::Follow(Collider& collider, bool carried) {
+  const int group = collider.IsTrigger() ? (carried ? MovedTrigger : StillTrigger) : (carried ? Moved : Still);
+  const int layer = collider.Owner()->Layer();
+  const std::shared_ptr<SimulatedShape>& shape = ShapeOf(collider);
+  SimulatedBody* simulated = collider._simulated.get();
+  if (!simulated || simulated->group != group || simulated->layer != layer || simulated->parts[0].shape != shape) {
+    collider._simulated = std::make_shared<SimulatedBody>(*_world, group);
+    simulated = collider._simulated.get();
+    simulated->layer = layer;
+    simulated->parts.push_back({&collider, shape, {}});
+    simulated->place = collider._place;
+    simulated->Enter(shape->shape.get(), 0, {0, 0, 0}, collider._place);
+    return true;
+  }
+  const Solid::Place &from = simulated->place, &to = collider._place;
+  if (from == to) return false;
+  if (glm::distance(from.position, to.position) > kPushed || std::abs(glm::dot(from.rotation, to.rotation)) < kTurned) {
+    simulated->place = to;
+    simulated->Put(to);
+  }
+  simulated->target = to;
+  simulated->body->activate(true);
+  _world->pushing.push_back(simulated);
+  return true;
+}
+
+/// Gives a falling body what the game changed. Gives whether it is awake.
+bool Simulation::Prepare(RigidBody& body) {
+  const Solid::Place object = PlaceOf(*body.Owner());
+  SimulatedBody* simulated = body._simulated.get();
+  const auto isSame = [&](const SimulatedBody::Part& part, const Collider* collider) {
+    return part.collider == collider && part.shape == ShapeOf(*collider) &&
+           Near(part.place, object.Inverse() * collider->_place);
+  };
+  if (!simulated || simulated->layer != body.Owner()->Layer() ||
+      !std::equal(simulated->parts.begin(), simulated->parts.end(), body._colliders.begin(), body._colliders.end(),
+                  isSame)) {
+    Build(body, object);
+    simulated = body._simulated.get();
+  } else if (body.Owner()->WorldMatrix() != simulated->seen) {
+    simulated->Put(object * simulated->middle);
+  }
+  btRigidBody& bullet = *simulated->body;
+  if (body._told) {
+    body._told = false;
+    bullet.setGravity(ToBullet({0, body._useGravity ? -kGravity : 0, 0}));
+    bullet.setLinearVelocity(ToBullet(body._velocity));
+    bullet.setAngularVelocity({body._angularVelocity.x, body._angularVelocity.y, body._angularVelocity.z});
+    if (body._asleep) {
+      bullet.forceActivationState(ISLAND_SLEEPING);
+    } else {
+      bullet.activate(true);
+    }
+  }
+  return bullet.isActive();
+}
+
+void Simulation::Build(RigidBody& body, const Solid::Place& object) {
+  body._simulated = std::make_shared<SimulatedBody>(*_world, Falling);
+  SimulatedBody& simulated = *body._simulated;
+  simulated.layer = body.Owner()->Layer();
+  float volume = 0;
+  vec3 middle(0);
+  for (Collider* collider : body._colliders) {
+    simulated.parts.push_back({collider, ShapeOf(*collider), object.Inverse() * collider->_place});
+    const vec3 size = collider->_bounds.Size();
+    const float share = std::max(size.x * size.y * size.z, 1e-9f);
+    middle += simulated.parts.back().place.position * share;
+    volume += share;
+  }
+
+  btCollisionShape* shape;
+  if (simulated.parts.size() == 1) {
+    simulated.middle = simulated.parts[0].place;
+    shape = simulated.parts[0].shape->shape.get();
+  } else {
+    simulated.middle.position = middle / std::max(volume, 1e-9f);
+    simulated.compound = std::make_unique<btCompoundShape>();
+    for (const SimulatedBody::Part& part : simulated.parts) {
+      simulated.compound->addChildShape(ToBullet(simulated.middle.Inverse() * part.place), part.shape->shape.get());
+    }
+    shape = simulated.compound.get();
+  }
+  btVector3 inertia(1, 1, 1);
+  if (!simulated.parts.empty()) shape->calculateLocalInertia(body.Mass(), inertia);
+  simulated.Enter(shape, body.Mass(), inertia, object * simulated.middle);
+
+  // Thin pieces are stopped by what they would fly through within a step.
+  btVector3 min, max;
+  shape->getAabb(btTransform::getIdentity(), min, max);
+  const float thinnest = (max - min)[(max - min).minAxis()] / 2;
+  simulated.body->setCcdMotionThreshold(thinnest);
+  simulated.body->setCcdSweptSphereRadius(thinnest / 2);
+  simulated.body->setDamping(1 - std::exp(-body._drag), 1 - std::exp(-body._angularDrag));
+  simulated.seen = body.Owner()->WorldMatrix();
+  body._told = true;
+}
+
+void Simulation::GiveToScene(const std::vector<RigidBody*>& bodies) {
+  for (RigidBody* body : bodies) {
+    SimulatedBody* simulated = body->_simulated.get();
+    if (!simulated) continue;
+    const btRigidBody& bullet = *simulated->body;
+    const bool asleep = !bullet.isActive();
+    if (asleep && body->_asleep) continue;
+    body->_asleep = asleep;
+    body->_velocity = asleep ? vec3(0) : FromBullet(bullet.getLinearVelocity());
+    const btVector3& spin = bullet.getAngularVelocity();
+    body->_angularVelocity = asleep ? vec3(0) : vec3(spin.x(), spin.y(), spin.z());
+    const Solid::Place place = FromBullet(bullet.getWorldTransform()) * simulated->middle.Inverse();
+    body->Owner()->SetPosition(place.position);
+    body->Owner()->SetRotation(place.rotation);
+    simulated->seen = body->Owner()->WorldMatrix();
+  }
+}
+
+void Simulation::NoteContacts(std::vector<Contact>& contacts) {
+  for (int i = 0; i < _world->dispatcher.getNumManifolds(); ++i) {
+    const btPersistentManifold& touch = *_world->dispatcher.getManifoldByIndexInternal(i);
+    const btManifoldPoint* nearest = nullptr;
+    for (int point = 0; point < touch.getNumContacts(); ++point) {
+      const btManifoldPoint& one = touch.getContactPoint(point);
+      if (!nearest || one.getDistance() < nearest->getDistance()) nearest = &one;
+    }
+    if (!nearest) continue;
+    const auto partOf = [](const btCollisionObject* object, int index) {
+      const std::vector<SimulatedBody::Part>& parts = PartsOf(object);
+      return parts[parts.size() == 1 ? 0 : static_cast<std::size_t>(index)].collider;
+    };
+    Collider* a = partOf(touch.getBody0(), nearest->m_index0);
+    Collider* b = partOf(touch.getBody1(), nearest->m_index1);
+    if (a->GetLife().slot > b->GetLife().slot) std::swap(a, b);
+    contacts.push_back({std::uint64_t(a->GetLife().slot) << 32 | b->GetLife().slot, a, b,
+                        FromBullet(nearest->getPositionWorldOnB()), nearest->getDistance() < kTouching * kBulletUnits});
+  }
+}
+
+/// Tells the components of the collider's object, and of its body's.
+template <class F>
+static void Tell(const Collider& own, const F& tell) {
+  std::vector<Ref<Component>> told;
+  const auto add = [&](const SceneObject* object) {
+    told.insert(told.end(), object->Components().begin(), object->Components().end());
+  };
+  add(own.Owner());
+  if (const RigidBody* body = own.Body(); body && body->Owner() != own.Owner()) add(body->Owner());
+  for (const Ref<Component>& component : told) {
+    if (component && component->IsRunning()) tell(*component);
+  }
+}
+
+void Simulation::TellContacts(std::vector<Contact> contacts) {
+  const auto byPair = [](const Contact& a, const Contact& b) { return a.pair < b.pair; };
+  std::erase_if(_contacts, [](const Contact& contact) { return !contact.a || !contact.b; });
+  std::sort(contacts.begin(), contacts.end(), [](const Contact& a, const Contact& b) {
+    return std::tuple(a.pair, !a.close) < std::tuple(b.pair, !b.close);
+  });
+  contacts.erase(std::unique(contacts.begin(), contacts.end(),
+                             [](const Contact& a, const Contact& b) { return a.pair == b.pair; }),
+                 contacts.end());
+  std::erase_if(contacts, [&](const Contact& contact) {
+    return !contact.close && !std::binary_search(_contacts.begin(), _contacts.end(), contact, byPair);
+  });
+  std::vector<Contact> begun, ended;
+  std::set_difference(contacts.begin(), contacts.end(), _contacts.begin(), _contacts.end(), std::back_inserter(begun),
+                      byPair);
+  std::set_difference(_contacts.begin(), _contacts.end(), contacts.begin(), contacts.end(), std::back_inserter(ended),
+                      byPair);
+  _contacts = std::move(contacts);
+
+  // Each side is told of the other; what the first one's components do may have ended either.
+  for (const Contact& contact : ended) {
+    for (const auto& [own, other] : {std::pair(contact.a, contact.b), std::pair(contact.b, contact.a)}) {
+      if (!own || !other || !(own->IsTrigger() || other->IsTrigger())) continue;
+      Tell(*own, [&](Component& component) {
+        if (other) component.TellTriggerExit(other.Get());
+      });
+    }
+  }
+  for (const Contact& contact : begun) {
+    for (const auto& [own, other] : {std::pair(contact.a, contact.b), std::pair(contact.b, contact.a)}) {
+      if (!own || !other) continue;
+      const bool trigger = own->IsTrigger() || other->IsTrigger();
+      Tell(*own, [&](Component& component) {
+        if (!own || !other) return;
+        if (trigger) {
+          component.TellTriggerEnter(other.Get());
+        } else {
+          component.TellCollisionEnter({own.Get(), other.Get(), contact.point});
+        }
+      });
+    }
+  }
+}
+
+// Casts of solids.
+
+namespace {
+
+struct Touches : btCollisionWorld::ContactResultCallback {
+  bool any = false;
+  btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
+                           const btCollisionObjectWrapper*, int, int) override {
+    any = any || point.getDistance() <= 0;
+    return 0;
+  }
+};
+
+}  // namespace
+
+std::vector<Collider*> Simulation::Overlapping(const Solid& solid, const Solid::Place& place,
+                                               const std::vector<Collider*>& candidates) {
+  const std::shared_ptr<SimulatedShape> shape = MakeSimulatedShape(solid, false);
+  btCollisionObject own, other;
+  own.setCollisionShape(shape->shape.get());
+  own.setWorldTransform(ToBullet(place));
+  std::vector<Collider*> found;
+  for (Collider* collider : candidates) {
+    other.setCollisionShape(ShapeOf(*collider)->shape.get());
+    other.setWorldTransform(ToBullet(collider->_place));
+    Touches touches;
+    _world->bullet.contactPairTest(&own, &other, touches);
+    if (touches.any) found.push_back(collider);
+  }
+  return found;
+}
+
+std::vector<Hit> Simulation::Sweep(const Solid& solid, const quat& rotation, const Ray& ray, float distance,
+                                   const std::vector<Collider*>& candidates) {
+  const std::shared_ptr<SimulatedShape> shape = MakeSimulatedShape(solid, false);
+  const vec3 reach = solid.BoundsAt({vec3(0), rotation}).Size() * 0.5f;
+  std::vector<Hit> hits;
+  for (Collider* collider : candidates) {
+    // Only the way past this collider is flown: over long ways Bullet's numbers get coarse.
+    const float start = Enters(collider->_bounds, ray, distance, reach).value_or(0);
+    const float length = std::min(distance - start, glm::length(collider->_bounds.Size() + 2.0f * reach));
+    const btTransform from = ToBullet({ray.At(start), rotation}), to = ToBullet({ray.At(start + length), rotation});
+    btCollisionWorld::ClosestConvexResultCallback met(from.getOrigin(), to.getOrigin());
+    btCollisionObject other;
+    other.setWorldTransform(ToBullet(collider->_place));
+    btCollisionWorld::objectQuerySingle(static_cast<const btConvexShape*>(shape->shape.get()), from, to, &other,
+                                        ShapeOf(*collider)->shape.get(), other.getWorldTransform(), met, 0);
+    if (!met.hasHit()) continue;
+    const btVector3& normal = met.m_hitNormalWorld;
+    hits.push_back({collider, FromBullet(met.m_hitPointWorld), glm::normalize(vec3(normal.x(), normal.y(), normal.z())),
+                    start + length * met.m_closestHitFraction});
+  }
+  return hits;
+}
+
+}  // namespace engine
