@@ -63,11 +63,11 @@ class Drawable {
 /// The sun, and the light that comes from sky and ground. A kitchen sets its own.
 struct Light {
   vec3 direction{0.42f, -0.72f, 0.55f};  // the way it shines
-  Color sun{1, 0.94f, 0.84f, 1};
-  float sunStrength = 0.95f;
+  Color sun{1, 0.96f, 0.89f, 1};
+  float sunStrength = 1;
   Color sky{0.80f, 0.88f, 1, 1};
-  Color ground{0.85f, 0.68f, 0.55f, 1};
-  float skyStrength = 0.5f;
+  Color ground{0.92f, 0.8f, 0.7f, 1};
+  float skyStrength = 0.62f;
   float shadowStrength = 0.75f;
   float shadowSoftness = 1;
   float shadowDistance = 12;  // metres from the camera

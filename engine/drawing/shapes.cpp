@@ -117,6 +117,7 @@ std::vector<std::vector<ProfilePoint>> Stretches(const LatheShape& shape) {
 
 /// The middle lines of the faces along a round edge: denser than even steps would be where the edge bends.
 std::vector<float> EdgeLines(float half, float round, int steps) {
+  if (round <= 0) return {-half, half};
   std::vector<float> lines;
   for (int i = 0; i <= steps; ++i) {
     lines.push_back(-half + round - round * std::tan(glm::quarter_pi<float>() * float(steps - i) / float(steps)));

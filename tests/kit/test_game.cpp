@@ -20,7 +20,7 @@ bool LogWatch::Saw(std::string_view text) {
 
 static engine::Engine::Options Prepared(TestGame::With with, engine::Engine::Options options) {
   if (with == TestGame::With::GameResources) options.resources = {RESOURCES_FOLDER};
-  options.window = false;
+  options.window = !options.visible;
   return options;
 }
 

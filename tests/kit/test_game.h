@@ -23,7 +23,7 @@ class LogWatch {
   std::vector<std::string> _lines;
 };
 
-/// The game without a window, driven by the test.
+/// The game without a window, driven by the test. With the option `visible = false` it draws, but on no screen.
 ///
 ///     TestGame game;
 ///     game.Open(R"({"objects": [{"name": "Bell", "components": [{"type": "engine.Button"}]}]})");

@@ -1,0 +1,322 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/data/assets.h"
+#include "engine/data/codecs.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/gpu.h"
+#include "engine/drawing/line_renderer.h"
+#include "engine/drawing/mask_area.h"
+#include "engine/drawing/shapes.h"
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/platform/screen.h"
+#include "tests/kit/test_game.h"
+
+using namespace engine;
+
+namespace DrawingTest {
+
+/// Counts its camera's pictures.
+class PictureCounter : public Component {
+  REFLECTED(PictureCounter)
+ public:
+  int pictures = 0;
+
+ protected:
+  void OnRendered(Camera*) override { ++pictures; }
+};
+REFLECT(PictureCounter, Component)
+
+}  // namespace DrawingTest
+
+namespace {
+
+/// A game that draws, on no screen.
+TestGame::With kNothing = TestGame::With::Nothing;
+Engine::Options Drawn(ivec2 size = {64, 48}) {
+  return {.visible = false, .size = size};
+}
+
+/// The colour at a share of the screen from its lower left corner, as three digits of 0 to 9: "900" is red.
+std::string ColorAt(const Picture& picture, float x, float y) {
+  const std::uint8_t* pixel = picture.At(int(x * float(picture.width)), int((1 - y) * float(picture.height)));
+  std::string digits;
+  for (int i = 0; i < 3; ++i) digits += char('0' + pixel[i] * 9 / 255);
+  return digits;
+}
+std::string ColorAt(float x, float y) {
+  return ColorAt(Drawing::ReadScreen(), x, y);
+}
+
+/// A flat square of one colour in front of an orthographic camera that shows 4 x 3 metres.
+std::string Square(const std::string& name, const std::string& color, vec3 at, float size,
+                   const std::string& more = "") {
+  return Concat(R"({"name": ")", name, R"(", "position": [)", at.x, ",", at.y, ",", at.z, R"(], "scale": )", size,
+                R"(, "components": [{"type": "engine.SpriteRenderer", "_color": ")", color, "\"", more, "}]}");
+}
+const std::string kFlatCamera = R"({"name": "Camera", "position": [0, 0, -5], "components": [
+    {"type": "engine.Camera", "_orthographic": true, "_halfHeight": 1.5, "_background": "#000000"}]})";
+
+/// Opens a scene whose sprites are white squares of a metre.
+void OpenWithSquares(TestGame& game, const std::string& objects) {
+  static Texture white(Picture(10, 10, {}));
+  static Sprite square("square", &white, {}, vec2(0.5f), 10);
+  game.Open(R"({"objects": [)" + objects + "]}");
+  for (SpriteRenderer* renderer : game.World().FindAll<SpriteRenderer>(true)) renderer->SetSprite(&square);
+  for (MaskArea* mask : game.World().FindAll<MaskArea>(true)) mask->SetSprite(&square);
+}
+
+}  // namespace
+
+TEST(Shapes, SkinFacesOutwards) {
+  const std::vector<vec2> profile{{0, 0}, {0.5f, 0}, {0.5f, 1}, {0, 1}};
+  const std::vector<vec2> star{{0, 0}, {1, 0}, {1, 1}, {0.5f, 0.3f}, {0, 1}};
+  const std::pair<const char*, MeshData> shapes[] = {
+      {"lathe", Build(LatheShape{.profile = profile})},
+      {"cylinder", Build(LatheShape{.profile = profile, .smooth = false})},
+      {"leaf",
+       Build(LatheShape{
+           .profile = profile, .waves = {.height = 0.1f}, .lumps = 0.01f, .lumpSize = 0.3f, .squareness = 0.5f})},
+      {"box", Build(BoxShape{})},
+      {"sharp box", Build(BoxShape{.round = 0})},
+      {"ball", Build(BallShape{.size = {1, 2, 1}})},
+      {"tube", Build(TubeShape{.points = {{0, 0, 0}, {0, 1, 0}, {1, 1, 0}}})},
+      {"ring", Build(TubeShape{.points = {{1, 0, 0}, {0, 0, 1}, {-1, 0, 0}, {0, 0, -1}}, .closed = true})},
+      {"hollow outline", Build(ExtrudeShape{.outline = star})},
+      {"clockwise outline", Build(ExtrudeShape{.outline = {star.rbegin(), star.rend()}, .smooth = true})},
+      {"mirrored", Build({ShapePiece{.shape = BoxShape{}, .scale = {-1, 1, 1}}})},
+  };
+  for (const auto& [name, mesh] : shapes) {
+    int wrong = 0;
+    float volume = 0;
+    for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+      const std::uint32_t a = mesh.indices[i], b = mesh.indices[i + 1], c = mesh.indices[i + 2];
+      const vec3 face = glm::cross(mesh.positions[b] - mesh.positions[a], mesh.positions[c] - mesh.positions[a]);
+      volume += glm::dot(mesh.positions[a], face) / 6;
+      if (glm::length(face) > 1e-7f && glm::dot(face, mesh.normals[a] + mesh.normals[b] + mesh.normals[c]) < 0) ++wrong;
+    }
+    EXPECT_EQ(wrong, 0) << name;
+    EXPECT_GT(volume, 0.01f) << name;
+  }
+}
+
+TEST(Shapes, PiecesKeepTheirMaterialAndLandOnEachOther) {
+  const MeshData mesh = Build({{.shape = BoxShape{.size = {1, 1, 1}, .round = 0}},
+                               {.shape = BallShape{.size = vec3(0.1f)}, .material = 1, .strewn = 5, .spread = 0.3f}});
+  ASSERT_EQ(mesh.parts.size(), 2u);
+  EXPECT_EQ(mesh.parts[0].count, 36u);
+  EXPECT_EQ(mesh.parts[1].first, 36u);
+  EXPECT_EQ(mesh.parts[1].count, mesh.indices.size() - 36);
+  EXPECT_NEAR(mesh.GetBounds().max.y, 0.55f, 1e-3f);
+}
+
+TEST(View, PointsOnTheScreenAndInTheWorldMatch) {
+  Screen::SetSize({800, 600});
+  View views[4];
+  views[1].orthographic = true;
+  views[2].area = {0.5f, 0, 0.5f, 0.5f};
+  views[3].position = {3, 2, 1};
+  views[3].rotation = FromEuler({20, 130, 10});
+  for (const View& view : views) {
+    const vec3 point = view.position + view.rotation * vec3(0.4f, 0.3f, 4);
+    const vec3 seen = view.WorldToScreen(point);
+    EXPECT_NEAR(seen.z, 4, 1e-3f);
+    EXPECT_LT(glm::distance(view.ScreenToWorld(seen), point), 1e-3f);
+    const Ray ray = view.ScreenRay(vec2(seen));
+    EXPECT_LT(glm::distance(ray.At(glm::dot(point - ray.origin, ray.direction)), point), 1e-3f);
+  }
+  // Right and up on the screen are right and up in the world, and the middle is the middle.
+  const vec3 middle = views[0].WorldToScreen({0, 0, 1}), corner = views[0].WorldToScreen({0.1f, 0.2f, 1});
+  EXPECT_EQ(vec2(middle), vec2(400, 300));
+  EXPECT_TRUE(corner.x > middle.x && corner.y > middle.y);
+  EXPECT_EQ(vec2(views[2].WorldToScreen({0, 0, 1})), vec2(600, 150));
+  Screen::Reset();
+}
+
+TEST(Picture, SurvivesItsFile) {
+  Picture picture(3, 2, {1, 0.5f, 0, 0.5f});
+  picture.At(2, 1)[0] = 7;
+  EXPECT_EQ(Picture::FromPng(picture.ToPng()).pixels, picture.pixels);
+  std::vector<std::uint8_t> damaged = picture.ToPng();
+  damaged.resize(damaged.size() / 2);
+  EXPECT_THROW(Picture::FromPng(damaged), std::runtime_error);
+}
+
+TEST(Drawing, SpritesCoverEachOtherByOrderThenDistance) {
+  TestGame game(kNothing, Drawn());
+  OpenWithSquares(game, kFlatCamera + "," + Square("Far red", "#ff0000", {0, 0, 3}, 4, R"(, "_sortingOrder": 1)") +
+                            "," + Square("Near green", "#00ff00", {-1, 0, 0}, 1) + "," +
+                            Square("Higher blue", "#0000ff", {1, 0, 4}, 1, R"(, "_sortingOrder": 2)") + "," +
+                            Square("Same order, nearer", "#ffffff", {1, 0, 1}, 0.4f, R"(, "_sortingOrder": 2)") + "," +
+                            Square("Other layer", "#ffff00", {1, 1, 9}, 0.5f, R"(, "_sortingLayer": 1)"));
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.25f, 0.5f), "900");
+  EXPECT_EQ(ColorAt(0.66f, 0.5f), "009");
+  EXPECT_EQ(ColorAt(0.75f, 0.5f), "999");
+  EXPECT_EQ(ColorAt(0.75f, 0.83f), "990");
+
+  // A sorting group stands as one where its object stands.
+  game.Find("Near green")->SetActive(false);
+  SceneObject* group = SceneObject::Create("Group");
+  group->SetPosition({0, 0, -1});
+  group->Add(*Type::Find("engine.SortingGroup"));
+  game.Find("Higher blue")->SetParent(group);
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.66f, 0.5f), "900");
+}
+
+TEST(Drawing, MasksShowTheirInsideOrTheirOutside) {
+  TestGame game(kNothing, Drawn());
+  OpenWithSquares(game, kFlatCamera + R"(,
+      {"name": "Bowl", "scale": 2, "components": [{"type": "engine.MaskArea"}]},)" +
+                            Square("Sauce", "#ff0000", {0, 0, 0}, 8, R"(, "_mask": "Bowl")") + "," +
+                            Square("Table", "#00ff00", {0, 0, 0}, 8, R"(, "_mask": "Bowl", "_outsideMask": true)"));
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.5f, 0.5f), "900");
+  EXPECT_EQ(ColorAt(0.1f, 0.5f), "090");
+  game.Find("Table")->SetActive(false);
+  game.Find("Bowl")->SetActive(false);
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.1f, 0.5f), "900");
+}
+
+TEST(Drawing, CamerasSeeTheirLayersAndKeepWhatTheyPainted) {
+  TestGame game(kNothing, Drawn());
+  Resources::AddData("layers", R"(["Paint"])");
+  Layers::Load();
+  OpenWithSquares(game, R"({"name": "Screen camera", "position": [0, 0, -5], "components": [
+        {"type": "engine.Camera", "_orthographic": true, "_halfHeight": 1.5, "_layers": ["Default"]}]},
+      {"name": "Painter", "position": [0, 0, -5], "components": [{"type": "DrawingTest.PictureCounter"},
+        {"type": "engine.Camera", "_orthographic": true, "_halfHeight": 1, "_layers": ["Paint"], "_clear": "Nothing",
+         "_target": {"type": "engine.RenderTexture", "_size": [32, 32]}}]},
+      {"name": "Brush", "layer": "Paint", "scale": 0.5, "components": [
+        {"type": "engine.SpriteRenderer", "_color": "#ff0000"}]})");
+  Camera* painter = game.Get<Camera>("Painter");
+  painter->Owner()->SetActive(false);
+  RenderTexture& canvas = *painter->Target();
+  canvas.Clear({});
+  for (const float x : {-0.5f, 0.5f}) {
+    game.Find("Brush")->SetPosition({x, 0, 0});
+    painter->Render();
+  }
+  EXPECT_EQ(game.Get<DrawingTest::PictureCounter>("Painter")->pictures, 2);
+  const Picture painted = canvas.Read();
+  EXPECT_EQ(ColorAt(painted, 0.25f, 0.5f), "900");
+  EXPECT_EQ(ColorAt(painted, 0.75f, 0.5f), "900");
+  EXPECT_EQ(ColorAt(painted, 0.5f, 0.5f), "999");
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.6f, 0.5f), ColorAt(0.05f, 0.05f)) << "the screen's camera doesn't see the brush";
+}
+
+TEST(Drawing, OneRendererChangesAlone) {
+  TestGame game(kNothing, Drawn());
+  const std::string look = R"("type": "engine.MeshRenderer", "_mesh": {"box": [1, 1, 0.1]}, "_materials": ["red"])";
+  Resources::AddData("red", R"({"shader": "Unlit", "color": "#ff0000"})");
+  game.Open(R"({"objects": [)" + kFlatCamera + R"(,
+      {"name": "Left", "position": [-1, 0, 0], "components": [{)" +
+            look + R"(}]},
+      {"name": "Right", "position": [1, 0, 0], "components": [{)" +
+            look + "}]}]}");
+  Renderer* left = game.Get<Renderer>("Left");
+  Renderer* right = game.Get<Renderer>("Right");
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.25f, 0.5f) + ColorAt(0.75f, 0.5f), "900900");
+  EXPECT_EQ(Drawing::LastFrame().drawCalls, 1) << "equal things are drawn together";
+
+  left->OwnMaterial().SetColor(Color{0, 1, 0, 1});
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.25f, 0.5f) + ColorAt(0.75f, 0.5f), "090900");
+
+  right->Values().SetColor("_Color", {0, 0, 1, 1});
+  EXPECT_EQ(right->Values().GetColor("_Color"), (Color{0, 0, 1, 1}));
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.75f, 0.5f), "009");
+  right->Values().Clear();
+  right->SharedMaterial().SetColor(Color{1, 1, 0, 1});
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.25f, 0.5f) + ColorAt(0.75f, 0.5f), "090990");
+}
+
+TEST(Drawing, EveryShaderWorksOnTheCard) {
+  TestGame game(kNothing, Drawn());
+  OpenWithSquares(game, kFlatCamera + "," + Square("Sample", "#ffffff", {0, 0, 0}, 1));
+  for (const Shader& shader : BuiltInShaders()) {
+    Material material(shader.name);
+    EXPECT_EQ(material.ShaderName(), shader.name);
+    game.Get<Renderer>("Sample")->SetMaterial(&material);
+    game.Frame();  // a shader that can't be built leaves an error in the log
+  }
+}
+
+TEST(Drawing, PopupsBlurTheKitchenBehindThem) {
+  TestGame game(kNothing, Drawn());
+  OpenWithSquares(
+      game,
+      R"({"name": "Camera", "position": [0, 0, -2], "components": [{"type": "engine.Camera", "_background": "#000000"}]},
+      {"name": "Blur", "components": [{"type": "engine.BlurVolume", "_tint": "#ff8080"}]},)" +
+          Square("Edge", "#ffffff", {2, 0, 0}, 4));
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.47f, 0.5f) + ColorAt(0.9f, 0.5f), "000999");
+  CallMethod(*game.Find("Blur")->Components()[0], "SetWeight", 1.0);
+  game.Frame();
+  EXPECT_NE(ColorAt(0.47f, 0.5f), "000");
+  EXPECT_EQ(ColorAt(0.9f, 0.5f), "944");
+}
+
+TEST(Drawing, SpritesStretchBetweenTheirBorders) {
+  Texture texture(Picture(30, 30, {}));
+  const Sprite sprite("panel", &texture, {0, 0, 30, 30}, vec2(0), 10, vec4(5, 5, 10, 10));
+  EXPECT_EQ(sprite.GetMesh().Data().positions.size(), 16u);
+  const MeshData wide = sprite.Sliced({9, 3});
+  EXPECT_EQ(wide.positions[1], vec3(0.5f, 0, 0));
+  EXPECT_EQ(wide.positions[2], vec3(8, 0, 0));
+  EXPECT_EQ(wide.positions[15], vec3(9, 3, 0));
+  EXPECT_NEAR(wide.uvs[2].x, 20.0f / 30, 1e-5f);
+}
+
+TEST(Drawing, SpritesWaitForTheirAtlas) {
+  TestGame game;
+  Resources::AddData("menu_x2", R"({"_pixelsPerUnit": 10, "_sprites": [{"name": "play", "area": [5, 0, 20, 10]}]})");
+  Resources::AddData("play", R"({"_atlas": "Menu", "_name": "play"})");
+  Assets assets;
+  Sprite* sprite = assets.Load<Sprite>("play");
+  Action<Ref<SpriteAtlas>> answer;
+  static Action<Ref<SpriteAtlas>>* asked = &answer;
+  SpriteAtlas::Requested() += Action<const std::string&, const Action<Ref<SpriteAtlas>>&>(
+      [](const std::string& name, const Action<Ref<SpriteAtlas>>& hand) {
+        EXPECT_EQ(name, "Menu");
+        *asked = hand;
+      });
+  sprite->GetTexture();
+  ASSERT_TRUE(answer);
+  answer(assets.Load<SpriteAtlas>("menu_x2"));
+  EXPECT_EQ(sprite->Size(), vec2(2, 1));
+  SpriteAtlas::Requested().Clear();
+}
+
+TEST(Drawing, BrokenLooksAreToldAndTheRestIsSeen) {
+  TestGame game(kNothing, Drawn());
+  OpenWithSquares(game, kFlatCamera + R"(,
+      {"name": "Odd", "components": [{"type": "engine.MeshRenderer", "_mesh": {"cone": 1},
+        "_materials": [{"shader": "Nowhere", "shine": 1}]}]},)" +
+                            Square("Good", "#ff0000", {0, 0, 0}, 1));
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.5f, 0.5f), "900");
+  EXPECT_TRUE(game.log.Saw("should name one shape"));
+  EXPECT_TRUE(game.log.Saw("cone"));
+  EXPECT_TRUE(game.log.Saw("Nowhere"));
+  EXPECT_TRUE(game.log.Saw("shine"));
+}
+
+TEST(Drawing, TheFirstPictureShowsTheBurger) {
+  TestGame game(TestGame::With::GameResources, Drawn({640, 360}));
+  game.OpenScene("first_picture");
+  game.Run(0.1f);
+  const Picture picture = Drawing::ReadScreen();
+  picture.Save("first_picture.png");
+  const std::uint8_t* bun = picture.At(296, 140);
+  EXPECT_TRUE(bun[0] > 200 && bun[1] > 100 && bun[1] < 200 && bun[2] < 120) << "bread is golden brown";
+  const std::uint8_t* plate = picture.At(190, 245);
+  EXPECT_TRUE(plate[0] > 215 && plate[1] > 215 && plate[2] > 215) << "the plate is white";
+}
