@@ -63,23 +63,26 @@ long long Reading::Integer(const Value& from, long long usual) {
   return usual;
 }
 
-int Reading::Enumeration(const Value& from, const EnumNames& names, int usual) {
+std::optional<int> Reading::FindEnumeration(const Value& from, const EnumNames& names) {
   if (from.IsNumber()) return static_cast<int>(from.Integer());
   std::string_view text = from.Text();
   int value = 0;
   while (!text.empty()) {  // "One, Two" joins flags
     const std::size_t comma = text.find(',');
     const std::optional<int> member = names.Value(text.substr(0, comma));
-    if (!member) {
-      std::string known;
-      for (const EnumNames::Member& one : names.Members()) known += (known.empty() ? "" : ", ") + one.name;
-      Warn(from, "is none of " + known);
-      return usual;
-    }
+    if (!member) return std::nullopt;
     value |= *member;
     text = comma == std::string_view::npos ? "" : text.substr(text.find_first_not_of(' ', comma + 1));
   }
   return value;
+}
+
+int Reading::Enumeration(const Value& from, const EnumNames& names, int usual) {
+  if (const std::optional<int> value = FindEnumeration(from, names)) return *value;
+  std::string known;
+  for (const EnumNames::Member& one : names.Members()) known += (known.empty() ? "" : ", ") + one.name;
+  Warn(from, "is none of " + known);
+  return usual;
 }
 
 std::size_t Reading::ListSize(const Value& from) {

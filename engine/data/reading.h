@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -44,6 +45,8 @@ class Reading {
   double Number(const Value& from, double usual);
   long long Integer(const Value& from, long long usual);
   int Enumeration(const Value& from, const EnumNames& names, int usual);
+  /// The same without a warning: none when it names no member.
+  static std::optional<int> FindEnumeration(const Value& from, const EnumNames& names);
   std::size_t ListSize(const Value& from);
 
   SceneObject* FindObject(const Value& from);

@@ -103,6 +103,17 @@ std::u32string FromUtf8(std::string_view utf8) {
   return text;
 }
 
+std::string ToUtf8(std::u32string_view text) {
+  std::string utf8;
+  for (const char32_t code : text) {
+    const int more = code < 0x80 ? 0 : code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
+    constexpr int kFirst[] = {0, 0xc0, 0xe0, 0xf0};
+    utf8 += static_cast<char>(kFirst[more] | code >> (6 * more));
+    for (int k = more; k-- > 0;) utf8 += static_cast<char>(0x80 | (code >> (6 * k) & 0x3f));
+  }
+  return utf8;
+}
+
 RichText ReadRichText(std::string_view utf8) {
   // Find the tags and their partners first: a tag alone is part of the text.
   std::vector<std::pair<std::size_t, Tag>> tags;

@@ -31,5 +31,6 @@ RichText ReadRichText(std::string_view utf8);
 
 /// Broken bytes become question marks on black squares (U+FFFD).
 std::u32string FromUtf8(std::string_view utf8);
+std::string ToUtf8(std::u32string_view text);
 
 }  // namespace engine

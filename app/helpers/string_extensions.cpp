@@ -1,0 +1,76 @@
+#include "app/helpers/string_extensions.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <stdexcept>
+
+#include "engine/platform/encoding.h"
+#include "engine/text/rich_text.h"
+#include "localization/shaping/arabic_shaper.h"
+
+namespace App::StringExtensions {
+namespace {
+
+std::string Decoded(std::string_view base64) {
+  std::optional<std::string> bytes = engine::FromBase64(base64);
+  if (!bytes) throw std::invalid_argument("\"" + std::string(base64.substr(0, 40)) + "\" is no Base64 text");
+  return *std::move(bytes);
+}
+
+}  // namespace
+
+std::string Color(std::string_view text, const engine::Color& color) {
+  const auto channel = [](float value) {
+    return static_cast<int>(std::nearbyint(std::clamp(value, 0.0f, 1.0f) * 255));
+  };
+  char code[8];
+  std::snprintf(code, sizeof code, "%02X%02X%02X", channel(color.r), channel(color.g), channel(color.b));
+  return "<color=#" + std::string(code) + ">" + std::string(text) + "</color>";
+}
+
+std::string EncryptToBase64(std::string_view text) {
+  return engine::ToBase64(text);
+}
+
+std::string DecryptFromBase64ToString(std::string_view text) {
+  return Decoded(std::string(text) + (text.size() % 4 ? "==" : ""));
+}
+
+std::string CompressString(std::string_view text) {
+  std::string bytes;
+  for (std::uint32_t length = static_cast<std::uint32_t>(text.size()), i = 0; i < 4; ++i, length >>= 8) {
+    bytes += static_cast<char>(length & 0xFF);
+  }
+  return engine::ToBase64(bytes + engine::Gzip(text));
+}
+
+std::string DecompressString(std::string_view text) {
+  const std::string bytes = Decoded(text);
+  std::uint32_t length = 0;
+  for (std::size_t i = std::min<std::size_t>(bytes.size(), 4); i-- > 0;) {
+    length = length << 8 | static_cast<unsigned char>(bytes[i]);
+  }
+  std::optional<std::string> unpacked;
+  if (bytes.size() > 4) unpacked = engine::Gunzip(std::string_view(bytes).substr(4));
+  if (!unpacked || unpacked->size() != length) throw std::invalid_argument("this is no compressed text");
+  return *std::move(unpacked);
+}
+
+std::string ArabicReverseText(std::string_view text) {
+  std::u32string reversed = engine::FromUtf8(text);
+  std::reverse(reversed.begin(), reversed.end());
+  return engine::ToUtf8(reversed);
+}
+
+std::string FixArabicString(std::string_view text) {
+  std::string fixed;
+  while (!text.empty()) {
+    const std::size_t end = std::min(text.find('\n'), text.size());
+    if (end > 0) fixed += (fixed.empty() ? "" : "\n") + Localization::ShapeArabicLine(text.substr(0, end));
+    text.remove_prefix(std::min(end + 1, text.size()));
+  }
+  return fixed;
+}
+
+}  // namespace App::StringExtensions

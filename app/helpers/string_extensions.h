@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/math.h"
+
+/// Helpers for texts, all UTF-8. What can't be decoded throws std::invalid_argument.
+namespace App::StringExtensions {
+
+/// "<color=#FF8000>text</color>"; the color's alpha plays no part.
+std::string Color(std::string_view text, const engine::Color& color);
+
+/// Packing, not secrecy.
+std::string EncryptToBase64(std::string_view text);
+/// Also takes a text that lost its two closing "=".
+std::string DecryptFromBase64ToString(std::string_view text);
+
+/// Base64 of the text's length, four bytes with the lowest first, and its gzip stream.
+std::string CompressString(std::string_view text);
+std::string DecompressString(std::string_view text);
+
+std::string ArabicReverseText(std::string_view text);
+/// An Arabic text for a label that sets its characters one by one from the right: letters joined, words and numbers of
+/// other scripts reversed, so that they come out readable. Tags and placeholders stay whole; empty lines disappear.
+std::string FixArabicString(std::string_view text);
+
+}  // namespace App::StringExtensions
