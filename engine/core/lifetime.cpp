@@ -20,12 +20,11 @@ LifeTable& Table() {
 
 }  // namespace
 
-bool Life::Alive() const { return slot != 0 && Table().generations[slot] == generation; }
-
 Life Life::Begin() {
   LifeTable& table = Table();
   if (table.free.empty()) {
     table.generations.push_back(1);
+    generations = table.generations.data();
     return {static_cast<std::uint32_t>(table.generations.size() - 1), 1};
   }
   const std::uint32_t slot = table.free.back();

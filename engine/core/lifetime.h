@@ -12,11 +12,13 @@ struct Life {
   std::uint32_t slot = 0;
   std::uint32_t generation = 0;
 
-  bool Alive() const;
+  bool Alive() const { return slot != 0 && generations[slot] == generation; }
   friend bool operator==(const Life&, const Life&) = default;
 
   static Life Begin();
   static void End(Life life);
+
+  inline static const std::uint32_t* generations = nullptr;  // the present one of each slot
 };
 
 /// Whatever references and callbacks may outlive: scene objects, components, assets, services.

@@ -1,0 +1,55 @@
+#include "engine/tween/path.h"
+
+#include <algorithm>
+
+namespace engine {
+
+MeasuredPath::MeasuredPath(const vec3& start, const Path& path) : _smooth(path.smooth) {
+  _points.push_back(start);
+  for (const vec3& point : path.points) {
+    if (glm::distance(point, _points.back()) > 1e-5f) _points.push_back(point);
+  }
+  _stepsPerPoint = _smooth ? std::max(path.resolution, 1) : 1;
+  const std::size_t steps = (_points.size() - 1) * static_cast<std::size_t>(_stepsPerPoint);
+  _lengths.push_back(0);
+  for (std::size_t i = 1; i <= steps; ++i) {
+    const float step = glm::distance(AtStep(static_cast<float>(i - 1)), AtStep(static_cast<float>(i)));
+    _lengths.push_back(_lengths.back() + step);
+  }
+}
+
+vec3 MeasuredPath::At(float part) const {
+  if (Length() <= 0) return _points.empty() ? vec3(0) : _points.front();
+  const auto last = static_cast<float>(_lengths.size() - 1);
+  if (part < 0 || part > 1) {
+    const vec3 end = part < 0 ? _points.front() : _points.back();
+    const vec3 before = part < 0 ? AtStep(0.1f) : AtStep(last - 0.1f);
+    const float beyond = part < 0 ? -part : part - 1;
+    return end + glm::normalize(end - before) * beyond * Length();
+  }
+  const float length = part * Length();
+  const auto next = std::upper_bound(_lengths.begin() + 1, _lengths.end() - 1, length);
+  const float from = *std::prev(next);
+  const float inStep = *next > from ? (length - from) / (*next - from) : 1;
+  return AtStep(static_cast<float>(std::prev(next) - _lengths.begin()) + inStep);
+}
+
+vec3 MeasuredPath::AtStep(float step) const {
+  const float along = step / static_cast<float>(_stepsPerPoint);
+  const int last = static_cast<int>(_points.size()) - 2;
+  const int index = std::clamp(static_cast<int>(along), 0, std::max(last, 0));
+  const float t = along - static_cast<float>(index);
+  const auto point = [this](int i) { return _points[static_cast<std::size_t>(i)]; };
+  if (last < 0) return point(0);
+  const vec3 from = point(index), to = point(index + 1);
+  if (!_smooth) return from + (to - from) * t;
+  // A curve through all points: each is left in the direction that leads from the one before to the one after.
+  const vec3 before = index > 0 ? point(index - 1) : 2.0f * from - to;
+  const vec3 after = index < last ? point(index + 2) : 2.0f * to - from;
+  const vec3 leaving = (to - before) * 0.5f, arriving = (after - from) * 0.5f;
+  const float back = t - 1;
+  return from * ((1 + 2 * t) * back * back) + to * (t * t * (3 - 2 * t)) + leaving * (t * back * back) +
+         arriving * (t * t * back);
+}
+
+}  // namespace engine
