@@ -13,6 +13,8 @@
 #include "engine/platform/platform.h"
 #include "engine/platform/screen.h"
 #include "engine/platform/window.h"
+#include "engine/routine/routine.h"
+#include "engine/tween/tweens.h"
 
 namespace engine {
 namespace {
@@ -74,6 +76,8 @@ void Engine::AddModules() {
   AddModule<Physics>(_frame);
   AddModule<VirtualCameras>(_frame);
   _frame.At(Stage::Drawing, Camera::DrawAll);
+  AddModule<Routines>();
+  AddModule<Tweens>();
 }
 
 Engine::~Engine() {

@@ -58,19 +58,13 @@ class [[nodiscard]] Routine {
 
   explicit Routine(Handle handle) : _handle(handle) {}
   Routine(Routine&& other) noexcept : _handle(std::exchange(other._handle, nullptr)) {}
-  Routine& operator=(Routine&& other) noexcept {
-    std::swap(_handle, other._handle);
-    return *this;
-  }
   ~Routine() {
     if (_handle) _handle.destroy();
   }
 
  private:
   friend class Routines;
-  struct Part;    // awaits a routine inside another
-  struct Pause;   // awaits a Wait
-  struct Return;  // at its end, back to the routine that it is a part of
+  friend struct RoutineRun;
   Handle _handle;
 };
 
@@ -83,9 +77,60 @@ class Routines {
   static void Stop(Component* owner, const std::string& name);
   static void StopAll(Component* owner);
 
-  // Called by the frame.
+  // The engine's module.
+  Routines();
+  ~Routines();
+
+ private:
+  friend class RunningRoutine;
   static void Update();
   static void UpdateEndOfFrame();
+};
+
+/// What the compiler makes of `co_await` in a routine.
+struct Routine::promise_type {
+  RoutineRun* run = nullptr;
+  std::coroutine_handle<> caller;  // the routine that this one is a part of
+  std::exception_ptr failure;
+
+  struct Pause {
+    Wait wait;
+    bool await_ready() const { return false; }
+    void await_suspend(Handle routine);
+    void await_resume() const {}
+  };
+  struct Part {
+    Routine part;
+    bool await_ready() const { return false; }
+    Handle await_suspend(Handle routine) {
+      part._handle.promise().run = routine.promise().run;
+      part._handle.promise().caller = routine;
+      return part._handle;
+    }
+    void await_resume() const {
+      if (part._handle.promise().failure) std::rethrow_exception(part._handle.promise().failure);
+    }
+  };
+  struct Return {
+    bool await_ready() const noexcept { return false; }
+    std::coroutine_handle<> await_suspend(Handle routine) const noexcept {
+      const std::coroutine_handle<> caller = routine.promise().caller;
+      return caller ? caller : std::noop_coroutine();
+    }
+    void await_resume() const noexcept {}
+  };
+
+  Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
+  std::suspend_always initial_suspend() const noexcept { return {}; }
+  Return final_suspend() const noexcept { return {}; }
+  void return_void() const {}
+  void unhandled_exception() { failure = std::current_exception(); }
+
+  Pause await_transform(Wait wait) const { return {std::move(wait)}; }
+  Pause await_transform(RunningRoutine other) const {
+    return {Wait::For([other] { return !other.IsRunning(); })};
+  }
+  Part await_transform(Routine part) const { return {std::move(part)}; }
 };
 
 }  // namespace engine

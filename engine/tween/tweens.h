@@ -4,8 +4,6 @@
 
 namespace engine {
 
-class Frame;
-
 /// All running tweens, sequences and delayed calls.
 class Tweens {
  public:
@@ -18,11 +16,11 @@ class Tweens {
   static void PauseAll();
   static void ResumeAll();
 
-  // The engine's module: one update per frame, and one per physics step for the tweens on that clock.
-  explicit Tweens(Frame& frame);
+  // The engine's module.
+  Tweens();
   ~Tweens();
-  static void Update();
-  static void UpdatePhysics();
+  static void Update();         // each frame
+  static void UpdatePhysics();  // each physics step, for the tweens on that clock
 };
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/core/time.h"
 #include "engine/tween/sequence.h"
 #include "engine/tween/tweens.h"
+#include "tests/kit/test_game.h"
 
 namespace engine {
 namespace {
@@ -16,7 +17,8 @@ namespace {
 struct Prop : Tracked {
   float height = 0;
   Tween Rise(float to, float seconds) {
-    return Tween::Value(this, [this] { return height; }, [this](float value) { height = value; }, to, seconds);
+    return Tween::Value(
+        this, [this] { return height; }, [this](float value) { height = value; }, to, seconds);
   }
 };
 
@@ -72,8 +74,16 @@ TEST_F(TweenTest, OptionsChangeHowItRuns) {
       {"quadratic out by default", [](const Tween& t) { return t; }, 0.5f, 7.75f, false},
       {"named ease", [](const Tween& t) { return t.SetEase(Ease::InQuad); }, 0.5f, 3.25f, false},
       {"overshoot", [](const Tween& t) { return t.SetEase(Ease::OutBack); }, 0.5f, 1 + 9 * 1.0877f, false},
-      {"curve", [](const Tween& t) { return t.SetEase(Curve({{0, 0}, {0.5f, 1}, {1, 0}})); }, 0.5f, 10, false},
-      {"curve back", [](const Tween& t) { return t.SetEase(Curve({{0, 0}, {0.5f, 1}, {1, 0}})); }, 1, 1, true},
+      {"curve",
+       [](const Tween& t) {
+         return t.SetEase(Curve({{0, 0}, {0.5f, 1}, {1, 0}}));
+       },
+       0.5f, 10, false},
+      {"curve back",
+       [](const Tween& t) {
+         return t.SetEase(Curve({{0, 0}, {0.5f, 1}, {1, 0}}));
+       },
+       1, 1, true},
       {"relative", [](const Tween& t) { return t.SetRelative(); }, 1, 11, true},
       {"speed", [](const Tween& t) { return t.SetEase(Ease::Linear).SetSpeedBased(); }, 0.5f, 1.5f, false},
       {"twice", [](const Tween& t) { return t.SetEase(Ease::Linear).SetLoops(2); }, 1.5f, 5.5f, false},
@@ -95,9 +105,13 @@ TEST_F(TweenTest, EveryKindOfValueArrivesExactly) {
   int count = 0;
   Color color{1, 0, 0, 1};
   quat turn(1, 0, 0, 0);
-  Tween::Value(&prop, [&] { return count; }, [&](int c) { count = c; }, 5, 1).SetEase(Ease::Linear);
-  Tween::Value(&prop, [&] { return color; }, [&](const Color& c) { color = c; }, {0.1f, 0.7f, 0.3f, 0}, 1);
-  Tween::Value(&prop, [&] { return turn; }, [&](const quat& q) { turn = q; }, FromEuler({0, 90, 0}), 1)
+  Tween::Value(
+      &prop, [&] { return count; }, [&](int c) { count = c; }, 5, 1)
+      .SetEase(Ease::Linear);
+  Tween::Value(
+      &prop, [&] { return color; }, [&](const Color& c) { color = c; }, {0.1f, 0.7f, 0.3f, 0}, 1);
+  Tween::Value(
+      &prop, [&] { return turn; }, [&](const quat& q) { turn = q; }, FromEuler({0, 90, 0}), 1)
       .SetEase(Ease::Linear);
   Run(0.5f);
   EXPECT_EQ(count, 2);  // half to even
@@ -142,7 +156,8 @@ TEST_F(TweenTest, KillsByTargetWithoutCompleting) {
 
 TEST_F(TweenTest, DelayedCallsComeInOrderAndNeverInsideTheCall) {
   Tween::Call(0, Note("1"));
-  Tween::Call(0, {&prop, [this] {
+  Tween::Call(0, {&prop,
+                  [this] {
                     notes += "2";
                     Tween::Call(0, Note("4"));
                   }})
@@ -191,7 +206,9 @@ TEST_F(TweenTest, AFailingCallbackOrSetterStopsNothingElse) {
   const int listener = AddLogListener([&](LogLevel level, const std::string&) { errors += level == LogLevel::Error; });
   const auto fail = [] { throw std::runtime_error("broken prop"); };
   Tween::Call(0, {&prop, fail});
-  Tween::Value(&prop, [] { return 0.0f; }, [=](float) { fail(); }, 1, 1).OnEnd(Note("end"));
+  Tween::Value(
+      &prop, [] { return 0.0f; }, [=](float) { fail(); }, 1, 1)
+      .OnEnd(Note("end"));
   Sequence::Create().AppendCallback({&prop, fail}).AppendCallback(Note("next"));
   Run(0.1f);
   RemoveLogListener(listener);
@@ -240,7 +257,8 @@ TEST_F(SequenceTest, AllCallsComeInOrderHoweverLongAFrameIs) {
     sequence.AppendCallback(Note("a"))
         .Append(prop.Rise(4, 1).OnComplete(Note("A")))
         .Join(side.Rise(1, 2).SetDelay(0.2f).OnComplete(Note("S")))
-        .AppendCallback({&prop, [&] {
+        .AppendCallback({&prop,
+                         [&] {
                            height();
                            prop.height = 2;  // the next member starts from here
                          }})
@@ -334,6 +352,139 @@ TEST_F(SequenceTest, ALostPropEndsItOnlyWhenNothingElseIsLeftToMove) {
   egg.reset();
   Run(2);
   EXPECT_EQ(notes, "fried both");
+}
+
+/// Scene objects: what the tween shows halfway and at its end.
+class ObjectTweenTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    SceneObject* table = SceneObject::Create("Table");
+    table->SetPosition({10, 0, 0});
+    cup = SceneObject::Create("Cup", table);
+    Time::Reset();
+  }
+  void Run(float seconds) {
+    for (int i = 0; i < std::lround(seconds / 0.02f); ++i) game.Frame(0.02f);
+  }
+  static void ExpectNear(const vec3& a, const vec3& b, const char* name) {
+    EXPECT_NEAR(glm::distance(a, b), 0, 0.02) << name << ": " << a.x << ' ' << a.y << ' ' << a.z;
+  }
+
+  TestGame game;
+  SceneObject* cup = nullptr;
+};
+
+TEST_F(ObjectTweenTest, Moves) {
+  static const Path kCorner{.points = {{10, 0, 3}, {11, 0, 3}}, .smooth = false};
+  struct Case {
+    const char* name;
+    Tween (*make)(SceneObject* cup);
+    vec3 half, end;  // in the world; the cup starts at (10, 0, 0), its parent's place
+  };
+  const Case cases[] = {
+      {"world", [](SceneObject* c) { return Tween::Move(c, vec3(0, 2, 0), 1); }, {5, 1, 0}, {0, 2, 0}},
+      {"local", [](SceneObject* c) { return Tween::MoveLocal(c, vec3(0, 2, 0), 1); }, {10, 1, 0}, {10, 2, 0}},
+      {"relative", [](SceneObject* c) { return Tween::Move(c, kRight, 1).SetRelative(); }, {10.5f, 0, 0}, {11, 0, 0}},
+      {"one axis", [](SceneObject* c) { return Tween::MoveLocalZ(c, 4, 1); }, {10, 0.5f, 2}, {10, 1, 4}},
+      {"speed",
+       [](SceneObject* c) { return Tween::Move(c, vec3(12, 0, 0), 2).SetSpeedBased(); },
+       {11, 0, 0},
+       {12, 0, 0}},
+      {"jump", [](SceneObject* c) { return Tween::Jump(c, vec3(0, 2, 0), 3, 1, 1); }, {5, 4, 0}, {0, 2, 0}},
+      {"dip", [](SceneObject* c) { return Tween::Jump(c, kUp, -3, 1, 1).SetRelative(); }, {10, -2.5f, 0}, {10, 1, 0}},
+      {"two hops", [](SceneObject* c) { return Tween::JumpLocal(c, vec3(0), 3, 2, 1); }, {10, 0, 0}, {10, 0, 0}},
+      {"path", [](SceneObject* c) { return Tween::Follow(c, kCorner, 1); }, {10, 0, 2}, {11, 0, 3}},
+      {"one point", [](SceneObject* c) { return Tween::Follow(c, Path{{kUp}}, 1); }, {5, 0.5f, 0}, {0, 1, 0}},
+      {"no point", [](SceneObject* c) { return Tween::Follow(c, Path{}, 1); }, {10, 0, 0}, {10, 0, 0}},
+  };
+  for (const Case& c : cases) {
+    cup->SetLocalPosition(vec3(0));
+    const Tween tween = c.make(cup).SetEase(Ease::Linear);
+    if (c.name == std::string("one axis")) Tween::MoveY(cup, 1, 1).SetEase(Ease::Linear);  // both at a time
+    Run(0.5f);
+    ExpectNear(cup->Position(), c.half, c.name);
+    Run(0.5f);
+    ExpectNear(cup->Position(), c.end, c.name);
+    EXPECT_FALSE(tween.IsActive()) << c.name;
+  }
+}
+
+TEST_F(ObjectTweenTest, Turns) {
+  struct Case {
+    const char* name;
+    Tween (*make)(SceneObject* cup);
+    float half, end;  // the angle about y; it starts at 350
+  };
+  const Case cases[] = {
+      {"the short way", [](SceneObject* c) { return Tween::Rotate(c, vec3(0, 10, 0), 1); }, 0, 10},
+      {"to a rotation", [](SceneObject* c) { return Tween::RotateLocal(c, FromEuler(vec3(0, 10, 0)), 1); }, 0, 10},
+      {"straight", [](SceneObject* c) { return Tween::Turn(c, vec3(0, 10, 0), 1); }, 180, 10},
+      {"half a turn on", [](SceneObject* c) { return Tween::Turn(c, vec3(0, 180, 0), 1).SetRelative(); }, 80, 170},
+      {"over a full turn", [](SceneObject* c) { return Tween::Spin(c, vec3(0, -450, 0), 1); }, 125, 260},
+      {"40 degrees a second", [](SceneObject* c) { return Tween::Rotate(c, vec3(0, 30, 0), 40).SetSpeedBased(); }, 10,
+       30},
+  };
+  for (const Case& c : cases) {
+    cup->SetLocalEulerAngles({0, 350, 0});
+    c.make(cup).SetEase(Ease::Linear);
+    Run(0.5f);
+    ExpectNear(FromEuler({0, c.half, 0}) * kForward, cup->Forward(), c.name);
+    Run(0.5f);
+    ExpectNear(FromEuler({0, c.end, 0}) * kForward, cup->Forward(), c.name);
+  }
+  Tween::Spin(cup, {90, 0, 0}, 1);  // about its own axis, whichever way it stands
+  const vec3 forward = cup->Forward();
+  Run(1);
+  ExpectNear(cup->Up(), forward, "own axis");
+}
+
+TEST_F(ObjectTweenTest, APathIsWalkedEvenlyAndMayBeLookedAlong) {
+  const Path path{{{12, 0, 0}, {12, 0, 6}, {10, 0, 6}}};
+  const Tween tween = Tween::Follow(cup, path, {.ahead = 0.01f, .forward = -kForward}, 2).SetEase(Ease::Linear);
+  vec3 last = cup->Position();
+  float least = 10, most = 0;
+  for (int i = 0; i < 100; ++i) {
+    Run(0.02f);
+    const vec3 step = cup->Position() - last;
+    last = cup->Position();
+    least = std::min(least, glm::length(step));
+    most = std::max(most, glm::length(step));
+    EXPECT_GT(glm::dot(glm::normalize(step), -cup->Forward()), 0.95f) << i;
+  }
+  EXPECT_LT(most, least * 1.3f);
+  EXPECT_FALSE(tween.IsActive());
+  ExpectNear(last, {10, 0, 6}, "end");
+}
+
+TEST_F(ObjectTweenTest, ShakesAndPunchesReturnToTheStart) {
+  cup->SetLocalPosition({1, 2, 3});
+  Tween::ShakePosition(cup, {0.1f, 0, 0.2f}, 1);
+  Tween::PunchRotation(cup, {0, 40, 0}, 1, 5, 0.5f);
+  vec3 farthest(0);
+  float left = 0, right = 0;
+  for (int i = 0; i < 50; ++i) {
+    farthest = glm::max(farthest, glm::abs(cup->LocalPosition() - vec3(1, 2, 3)));
+    const float angle = std::remainder(cup->LocalEulerAngles().y, 360.0f);
+    left = std::min(left, angle), right = std::max(right, angle);
+    Run(0.02f);
+  }
+  EXPECT_EQ(farthest.y, 0);
+  EXPECT_GT(farthest.x + farthest.z, 0.05f);
+  EXPECT_LE(farthest.x, 0.1001f);
+  EXPECT_NEAR(right, 40, 1);
+  EXPECT_NEAR(left, -16, 1);
+  ExpectNear(cup->LocalPosition(), {1, 2, 3}, "position");
+  ExpectNear(cup->Forward(), kForward, "rotation");
+}
+
+TEST_F(ObjectTweenTest, GoesOnWhileSwitchedOffAndEndsWithTheObject) {
+  cup->SetActive(false);
+  const Tween tween = Tween::MoveLocal(cup, {0, 1, 0}, 1).SetEase(Ease::Linear);
+  Run(0.5f);
+  ExpectNear(cup->LocalPosition(), {0, 0.5f, 0}, "inactive");
+  World::Destroy(cup);
+  Run(0.1f);
+  EXPECT_FALSE(tween.IsActive());
 }
 
 TEST(Curve, PassesItsKeysSmoothlyWithoutOvershoot) {
