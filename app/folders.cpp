@@ -1,10 +1,19 @@
 #include "app/folders.h"
 
-std::filesystem::path ResourcesFolder() {
-  std::error_code unknown;
-  std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe", unknown).parent_path();
-  for (; folder.has_relative_path(); folder = folder.parent_path()) {
-    if (std::filesystem::is_directory(folder / "resources")) return folder / "resources";
+#include <stdexcept>
+
+namespace fs = std::filesystem;
+
+std::vector<fs::path> ResourceFolders() {
+  std::error_code missing;
+  const fs::path home = fs::read_symlink("/proc/self/exe", missing).parent_path();
+  const auto nearest = [&](const char* name) {
+    return fs::is_directory(home / name, missing) ? home / name : home.parent_path() / name;
+  };
+  const fs::path data = nearest("resources"), pictures = nearest("drawn");
+  if (!fs::is_directory(data, missing)) {
+    throw std::runtime_error("its folder \"resources\" is missing. It belongs beside the program, in " + home.string());
   }
-  return std::filesystem::current_path() / "resources";
+  if (!fs::is_directory(pictures, missing)) return {data};
+  return {data, pictures};
 }

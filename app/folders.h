@@ -1,6 +1,8 @@
 #pragma once
 
 #include <filesystem>
+#include <vector>
 
-/// The game's data: it lies beside the program or in a folder above it, wherever the game was started from.
-std::filesystem::path ResourcesFolder();
+/// The game's data, and the pictures drawn from it when the game was built. They lie beside the program or one folder
+/// up, wherever the game was started from. Throws when there is no data.
+std::vector<std::filesystem::path> ResourceFolders();

@@ -21,7 +21,7 @@ int main(int count, char** arguments) {
   };
   try {
     const engine::ivec2 size(int(number(4, 1280)), int(number(5, 720)));
-    engine::Engine game({.resources = {ResourcesFolder()}, .visible = false, .size = size});
+    engine::Engine game({.resources = ResourceFolders(), .visible = false, .size = size});
     game.Start(arguments[1]);
     constexpr float kFrame = 1.0f / 20;  // drawing without a graphics card is slow
     for (float time = 0; time <= number(3, 0); time += kFrame) game.RunFrame(kFrame);

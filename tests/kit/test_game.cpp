@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "app/folders.h"
 #include "engine/core/time.h"
 
 LogWatch::LogWatch()
@@ -19,7 +20,7 @@ bool LogWatch::Saw(std::string_view text) {
 }
 
 static engine::Engine::Options Prepared(TestGame::With with, engine::Engine::Options options) {
-  if (with == TestGame::With::GameResources) options.resources = {RESOURCES_FOLDER};
+  if (with == TestGame::With::GameResources) options.resources = ResourceFolders();
   options.window = !options.visible;
   return options;
 }
