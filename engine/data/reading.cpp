@@ -24,7 +24,7 @@ void Reading::Warn(const Value& from, const std::string& trouble) {
   std::string where = _self ? _self->Path() + ", " : "";
   for (const std::string_view member : _where) where.append(member).append(", ");
   std::string text = from.ToText();
-  if (text.size() > 80) text = text.substr(0, 77) + "...";
+  if (text.size() > 80) text.replace(77, std::string::npos, "...");
   LogWarning(_scope->file, ": ", where, text, " ", trouble);
 }
 
