@@ -8,6 +8,7 @@
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
+#include "engine/navigation/navigation.h"
 #include "engine/physics/physics.h"
 #include "engine/platform/application.h"
 #include "engine/platform/platform.h"
@@ -74,6 +75,7 @@ void Engine::AddModules() {
   }
   _frame.At(Stage::Input, BeginPlatformFrame);
   AddModule<Physics>(_frame);
+  AddModule<Navigation>(_frame);
   AddModule<VirtualCameras>(_frame);
   _frame.At(Stage::Drawing, Camera::DrawAll);
   AddModule<Routines>();

@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/mesh.h"
+#include "engine/drawing/renderer.h"
 #include "engine/physics/physics.h"
 
 namespace engine {
@@ -121,15 +122,17 @@ Solid CapsuleCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const 
 Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
   Solid solid;
   solid.kind = Solid::Kind::Surface;
-  if (!_mesh) {
-    LogWarning(Place(), " has no \"_mesh\", so nothing can touch it");
+  const MeshRenderer* drawn = Get<MeshRenderer>();
+  const Ref<Mesh> mesh = _mesh || !drawn ? _mesh : drawn->GetMesh();
+  if (!mesh) {
+    LogWarning(Place(), " has no \"_mesh\", and its object draws none: nothing can touch it");
     return solid;
   }
-  middle.position = _mesh->GetBounds().Center() * scale;
-  solid.points = _mesh->Data().positions;
+  middle.position = mesh->GetBounds().Center() * scale;
+  solid.points = mesh->Data().positions;
   for (vec3& point : solid.points) point = point * scale - middle.position;
   if (_convex) return Solid::HullOf(solid.points);
-  solid.indices = _mesh->Data().indices;
+  solid.indices = mesh->Data().indices;
   return solid;
 }
 

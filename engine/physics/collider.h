@@ -146,7 +146,7 @@ class MeshCollider : public Collider {
   Solid MakeSolid(const vec3& scale, Solid::Place& middle) const override;
 
  private:
-  Ref<Mesh> _mesh;
+  Ref<Mesh> _mesh;  // none: the one that its object draws
   bool _convex = false;
 };
 

@@ -8,6 +8,7 @@
 #include "engine/frame/frame.h"
 #include "engine/objects/world.h"
 #include "engine/physics/simulation.h"
+#include "engine/tween/tweens.h"
 
 namespace engine {
 namespace {
@@ -67,6 +68,7 @@ void Physics::Advance() {
   while (_owed >= Time::FixedDelta()) {
     _owed -= Time::FixedDelta();
     World::Current().Call(Hook::FixedUpdate);
+    Tweens::UpdatePhysics();
     _simulation->Step(_colliders, _bodies);
   }
 }

@@ -1,0 +1,179 @@
+#include "engine/navigation/navigation_agent.h"
+
+#include <recastnavigation/DetourNavMeshQuery.h>
+#include <recastnavigation/DetourPathCorridor.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/log.h"
+#include "engine/data/codecs.h"
+#include "engine/navigation/ground.h"
+
+namespace engine {
+namespace {
+
+constexpr float kReach = 1;        // of the ground from where an agent is put
+constexpr float kFarthest = 5;     // from a destination to the ground
+constexpr float kArrived = 0.02f;  // the last bit is one step
+constexpr int kMostPolygons = 256;
+constexpr int kMostCorners = 32;
+
+vec3 ToVector(const float* v) {
+  return {v[0], v[1], v[2]};
+}
+vec3 Flat(const vec3& v) {
+  return {v.x, 0, v.z};
+}
+
+}  // namespace
+
+/// The way ahead, on the ground that it was found on.
+struct NavigationAgent::Way {
+  std::shared_ptr<Ground> ground;
+  dtQueryFilter filter;
+  dtPathCorridor corridor;
+  vec3 left{0};  // where the agent left its object
+};
+
+REFLECT(NavigationAgent, Component, _speed, _acceleration, _angularSpeed, _stoppingDistance, _radius)
+
+void NavigationAgent::OnEnable() {
+  Navigation::Current()._agents.push_back(this);
+}
+
+void NavigationAgent::OnDisable() {
+  Stop();
+  std::erase(Navigation::Current()._agents, this);
+}
+
+void NavigationAgent::Stop() {
+  _way.reset();
+  _velocity = vec3(0);
+  _remaining = 0;
+}
+
+void NavigationAgent::SetAreas(std::uint32_t areas) {
+  if (_areas == areas) return;
+  _areas = areas;
+  if (_way) SetDestination(_destination);
+}
+
+bool NavigationAgent::IsOnGround() const {
+  return IsRunning() && Navigation::Nearest(Owner()->Position(), kReach);
+}
+
+bool NavigationAgent::Warp(const vec3& position) {
+  Stop();
+  const std::optional<vec3> ground = Navigation::Nearest(position, kReach);
+  Owner()->SetPosition(ground.value_or(position));
+  if (!ground) {
+    LogWarning(Place(), " was put at ", position.x, " ", position.y, " ", position.z,
+               ", where no walkable ground is near");
+  }
+  return ground.has_value();
+}
+
+bool NavigationAgent::SetDestination(const vec3& destination) {
+  const std::shared_ptr<Ground>& ground = Navigation::Current().GetGround();
+  const vec3 position = Owner()->Position();
+  vec3 start, end;
+  const dtPolyRef first = ground && IsRunning() ? ground->Nearest(position, kReach, Navigation::kAllAreas, start) : 0;
+  const dtPolyRef last = first ? ground->Nearest(destination, kFarthest, _areas, end) : 0;
+  if (!last) {
+    Stop();
+    return false;
+  }
+  if (_way && _way->ground == ground && _way->left == position && _destination == end) return true;  // on its way
+
+  auto way = std::make_shared<Way>();
+  way->ground = ground;
+  way->left = position;
+  way->filter.setIncludeFlags(static_cast<unsigned short>(_areas));
+  dtPolyRef polygons[kMostPolygons];
+  int count = 0;
+  ground->Query().findPath(first, last, &start.x, &end.x, &way->filter, polygons, &count, kMostPolygons);
+  if (count == 0) return false;
+  _destination = end;
+  if (polygons[count - 1] != last) {  // no way there: as near as it gets
+    ground->Query().closestPointOnPoly(polygons[count - 1], &_destination.x, &end.x, nullptr);
+  }
+  way->corridor.init(kMostPolygons);
+  way->corridor.reset(first, &start.x);
+  way->corridor.setCorridor(&end.x, polygons, count);
+  _way = std::move(way);
+  _remaining = glm::distance(start, end);  // at least; the first step knows better
+  return true;
+}
+
+void NavigationAgent::Walk(float seconds) {
+  if (!_way) return;
+  SceneObject& object = *Owner();
+  const std::shared_ptr<Ground>& ground = Navigation::Current().GetGround();
+  if ((_way->ground != ground || _way->left != object.Position()) && !SetDestination(_destination)) return;
+
+  dtNavMeshQuery& query = ground->Query();
+  dtPathCorridor& corridor = _way->corridor;
+  const vec3 position = ToVector(corridor.getPos());
+  vec3 corners[kMostCorners];
+  unsigned char flags[kMostCorners];
+  dtPolyRef polygons[kMostCorners];
+  const int count = corridor.findCorners(&corners[0].x, flags, polygons, kMostCorners, &query, &_way->filter);
+  _remaining = 0;
+  for (int i = 0; i < count; ++i)
+    _remaining += glm::distance(Flat(i == 0 ? position : corners[i - 1]), Flat(corners[i]));
+
+  const float ahead = _remaining - _stoppingDistance;
+  const float pace = glm::length(_velocity);
+  if (ahead <= std::max(kArrived, pace * seconds)) {
+    // The rest of the last step, so that it stands exactly where it should.
+    if (_stoppingDistance <= 0) object.SetPosition(ToVector(corridor.getTarget()));
+    Stop();
+    return;
+  }
+  vec3 direction = PassOthers(glm::normalize(Flat(corners[0] - position)));
+
+  // Whoever has to turn around first does so almost on the spot.
+  const vec3 facing = glm::normalize(Flat(object.Forward()) + direction * 1e-4f);
+  const float turn = std::acos(std::clamp(glm::dot(facing, direction), -1.0f, 1.0f));
+  const float mostTurn = glm::radians(_angularSpeed) * seconds;
+  const quat towards = LookAlong(direction);
+  object.SetRotation(turn <= mostTurn ? towards : glm::slerp(LookAlong(facing), towards, mostTurn / turn));
+  const float fastest = std::min(_speed * std::clamp(std::cos(turn), 0.2f, 1.0f), std::sqrt(2 * _acceleration * ahead));
+  const float newPace = std::clamp(fastest, pace - _acceleration * seconds, pace + _acceleration * seconds);
+  _velocity = direction * newPace;
+
+  const vec3 next = position + _velocity * seconds;
+  corridor.movePosition(&next.x, &query, &_way->filter);
+  vec3 reached = ToVector(corridor.getPos());
+  query.getPolyHeight(corridor.getFirstPoly(), &reached.x, &reached.y);
+  object.SetPosition(reached);
+  _way->left = object.Position();
+}
+
+vec3 NavigationAgent::PassOthers(const vec3& direction) const {
+  constexpr float kForesight = 1.5f;  // seconds
+  const vec3 position = Owner()->Position();
+  vec3 aside(0);
+  for (const NavigationAgent* other : Navigation::Current()._agents) {
+    const float room = _radius + other->_radius;
+    const vec3 gap = Flat(other->Owner()->Position() - position);
+    // Who stands where this one wants to go shares the place: everybody arrives.
+    if (other == this || glm::distance(Flat(other->Owner()->Position()), Flat(_destination)) < room) continue;
+    const vec3 approach = direction * _speed - other->_velocity;
+    const float closing = glm::dot(gap, approach);
+    if (closing <= 0) continue;
+    const float when = std::min(closing / glm::dot(approach, approach), kForesight);
+    const vec3 miss = gap - approach * when;  // where the other is when they are nearest
+    const float distance = glm::length(miss);
+    if (distance >= room) continue;
+    const vec3 right = glm::cross(kUp, direction);
+    const float side = glm::dot(miss, right) > room / 2 ? -1.0f : 1.0f;  // head on, both keep to the right
+    aside += right * (side * (1 - distance / room) * (1 - when / kForesight) * 2.0f);
+  }
+  const float strength = glm::length(aside);
+  if (strength > 1.5f) aside *= 1.5f / strength;  // it always gets on
+  return glm::normalize(direction + aside);
+}
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/navigation/navigation.h"
+#include "engine/objects/component.h"
+
+namespace engine {
+
+/// Walks its object over the scene's ground, around what stands in the way and past other agents. It turns towards
+/// where it goes. While it stands, it leaves its object alone: others may turn and move it.
+class NavigationAgent : public Component {
+  REFLECTED(NavigationAgent)
+ public:
+  /// Starts to walk to the walkable point nearest to this one, or as near to it as its areas allow. The way is found at
+  /// once. False when the agent, or the destination, is too far from any walkable ground.
+  bool SetDestination(const vec3& destination);
+  const vec3& Destination() const { return _destination; }
+  /// Puts it down somewhere else, where it stands. Works while it is switched off, too.
+  bool Warp(const vec3& position);
+  void Stop();
+
+  /// Whether it is switched on and stands on walkable ground.
+  bool IsOnGround() const;
+  /// Until it has arrived. Then its velocity is exactly zero, and so is its remaining distance.
+  bool HasPath() const { return _way != nullptr; }
+  float RemainingDistance() const { return _remaining; }
+  const vec3& Velocity() const { return _velocity; }
+
+  void SetAreas(std::uint32_t areas);  // a bit for each area that it may enter
+  float Speed() const { return _speed; }
+  void SetSpeed(float speed) { _speed = speed; }
+  float StoppingDistance() const { return _stoppingDistance; }
+  void SetStoppingDistance(float distance) { _stoppingDistance = distance; }
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  friend class Navigation;
+  struct Way;
+
+  void Walk(float seconds);
+  /// The direction, bent a little to pass those who come across.
+  vec3 PassOthers(const vec3& direction) const;
+
+  float _speed = 3.5f;  // metres per second
+  float _acceleration = 8;
+  float _angularSpeed = 360;  // degrees per second
+  float _stoppingDistance = 0;
+  float _radius = 0.3f;  // others keep so far away from its middle
+
+  std::uint32_t _areas = Navigation::kAllAreas;
+  vec3 _destination{0};
+  vec3 _velocity{0};
+  float _remaining = 0;
+  std::shared_ptr<Way> _way;
+};
+
+}  // namespace engine
