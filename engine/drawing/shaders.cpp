@@ -8,7 +8,7 @@
 //   vec4 Paint()                        shown as it is; gives a display colour and its alpha
 //
 // It may read: `color` (vertex colour times the material's colour times the renderer's own), `uv`, `place` and `normal`
-// (in the world), `localPlace` (in the mesh), `viewTarget` (width, height and the time in seconds), and textures with
+// (in the world), `localPlace` and `localNormal` (in the mesh), `viewTarget` (width, height and the time in seconds), and textures with
 // `Picture(texture, uv)`. `ToLight` turns a colour as an artist picks it into linear light.
 
 namespace engine {
@@ -40,12 +40,14 @@ layout(location = 6) in vec4 inZ;
 layout(location = 7) in vec4 inTint;
 out vec3 place;
 out vec3 localPlace;
+out vec3 localNormal;
 out vec3 vertexNormal;
 out vec2 uv;
 out vec4 color;
 void main() {
   vec4 at = vec4(inPlace, 1.0);
   localPlace = inPlace;
+  localNormal = inNormal.xyz;
   place = vec3(dot(inX, at), dot(inY, at), dot(inZ, at));
   vec3 x = inX.xyz, y = inY.xyz, z = inZ.xyz, n = inNormal.xyz;
   vertexNormal = vec3(dot(cross(y, z), n), dot(cross(z, x), n), dot(cross(x, y), n)) * sign(dot(x, cross(y, z)));
@@ -58,12 +60,14 @@ void main() {
 constexpr const char* kFragment = R"(
 in vec3 place;
 in vec3 localPlace;
+in vec3 localNormal;
 in vec3 vertexNormal;
 in vec2 uv;
 in vec4 color;
 out vec4 result;
 vec3 normal;
 
+float Chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453); }
 vec3 ToLight(vec3 c) { return pow(c, vec3(2.2)); }
 vec4 Picture(sampler2D from, vec2 at) {
   vec4 c = texture(from, at);
@@ -218,14 +222,15 @@ uniform vec4 _Spice2Color;
 uniform float _GrillProgress;     // 0 raw, 1 done
 uniform vec4 _GrilledColor;
 
-float Chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453); }
-
-/// Grains of about 3 mm, each at its own place in its cell.
+/// Grains of about 5 mm, each at its own place in its cell.
 float Grains(vec3 seed) {
-  vec3 at = place * 300.0 + seed, cell = floor(at);
+  vec3 at = localPlace * 110.0 + seed, cell = floor(at);
   vec3 from = at - cell - vec3(0.3) - 0.4 * vec3(Chance(cell), Chance(cell + 1.7), Chance(cell + 3.1));
-  return smoothstep(0.42, 0.3, length(from)) * step(0.35, Chance(cell + 5.3));
+  return smoothstep(0.36, 0.24, length(from)) * step(0.5, Chance(cell + 5.3));
 }
+
+/// A picture that goes on and on.
+vec4 Repeated(sampler2D from, vec2 at) { return textureGrad(from, fract(at), dFdx(at), dFdy(at)); }
 
 void Paint(inout Surface surface) {
   surface.color *= ToLight(Picture(_MainTex, uv).rgb);
@@ -238,10 +243,11 @@ void Paint(inout Surface surface) {
   surface.gloss = mix(surface.gloss, max(surface.gloss, 0.55), done);
 
   // From above on the flat, from the side on the flanks, so that no picture is drawn out.
-  vec3 share = pow(abs(normal), vec3(4.0));
+  vec3 share = pow(abs(normalize(localNormal)), vec3(4.0));
   share /= share.x + share.y + share.z;
-  vec3 at = place * 8.0;
-  vec4 wrap = texture(_WrapTex, at.zy) * share.x + texture(_WrapTex, at.xz) * share.y + texture(_WrapTex, at.xy) * share.z;
+  vec3 at = localPlace * 5.0;
+  vec4 wrap = Repeated(_WrapTex, at.zy) * share.x + Repeated(_WrapTex, at.xz) * share.y +
+              Repeated(_WrapTex, at.xy) * share.z;
   float strength = clamp(_WrapStrength, 0.0, 1.0) * wrap.a;
   surface.color = mix(surface.color, ToLight(wrap.rgb / max(wrap.a, 0.001)), strength);
 
@@ -320,9 +326,14 @@ constexpr const char* kSpots = R"(
 uniform sampler2D _MainTex;
 uniform float _SpotSize;  // 0 none yet, 1 as drawn
 vec4 Paint() {
-  vec4 shape = Picture(_MainTex, uv);
-  float shown = smoothstep(1.0 - _SpotSize, 1.0 - _SpotSize + 0.2, shape.a * 1.2) * step(0.001, _SpotSize);
-  return vec4(shape.rgb, shown) * color;
+  // Drops that grow until they run into one another.
+  vec2 at = uv * 7.0;
+  float near = 9.0;
+  for (int i = 0; i < 9; ++i) {
+    vec2 cell = floor(at) + vec2(float(i % 3), float(i / 3)) - 1.0;
+    near = min(near, distance(at, cell + vec2(Chance(cell.xyx), Chance(cell.yxy + 3.0))));
+  }
+  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, smoothstep(0.0, 0.1, _SpotSize * _SpotSize * 1.6 - near));
 }
 )";
 
