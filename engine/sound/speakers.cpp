@@ -1,0 +1,202 @@
+#include "engine/sound/speakers.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <thread>
+
+#include "engine/core/log.h"
+#include "engine/core/time.h"
+#include "engine/platform/application.h"
+#include "engine/sound/audio_clip.h"
+
+namespace engine {
+namespace {
+
+/// More at once is only noise.
+constexpr size_t kMostVoices = 48;
+/// The device fades a change of volume over its next piece of sound, which is shorter than this.
+constexpr double kSecondsToFade = 0.06;
+constexpr int kMemoryRate = 44100;
+
+Speakers* current = nullptr;
+float heardVolume = 1;
+
+template <class Function>
+Function Extension(ALCdevice* device, const char* name) {
+  return reinterpret_cast<Function>(alcGetProcAddress(device, name));
+}
+
+}  // namespace
+
+struct Speakers::Device {
+  ALCdevice* device = nullptr;
+  ALCcontext* context = nullptr;
+
+  explicit Device(Output output) {
+    const ALCint memoryFormat[] = {
+        ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, kMemoryRate, 0};
+    device = output == Output::Device
+                 ? alcOpenDevice(nullptr)
+                 : Extension<LPALCLOOPBACKOPENDEVICESOFT>(nullptr, "alcLoopbackOpenDeviceSOFT")(nullptr);
+    if (device) context = alcCreateContext(device, output == Output::Device ? nullptr : memoryFormat);
+  }
+  ~Device() {
+    if (context) alcDestroyContext(context);
+    if (device) alcCloseDevice(device);
+  }
+};
+
+Speakers::Speakers(Output output) : _device(std::make_unique<Device>(output)) {
+  if (!_device->context) {
+    LogInfo("no sound device: the game plays silently");
+    _device.reset();
+    return;
+  }
+  alcMakeContextCurrent(_device->context);
+  current = this;
+  SetVolume(heardVolume);
+  Application::Paused() += Action{this, &Speakers::OnPaused};
+}
+
+Speakers::~Speakers() {
+  if (!_device) return;
+  current = nullptr;
+  for (const Voice& voice : _voices) alDeleteSources(1, &voice.source);
+  for (const auto& [clip, buffer] : _buffers) alDeleteBuffers(1, &buffer);
+  alDeleteBuffers(static_cast<ALsizei>(_unwantedBuffers.size()), _unwantedBuffers.data());
+  alcMakeContextCurrent(nullptr);
+}
+
+Speakers* Speakers::Current() {
+  return current;
+}
+
+float Speakers::Volume() {
+  return heardVolume;
+}
+
+void Speakers::SetVolume(float volume) {
+  heardVolume = std::clamp(volume, 0.f, 1.f);
+  if (current) alListenerf(AL_GAIN, heardVolume);
+}
+
+int Speakers::Play(const AudioClip& clip, const Settings& settings, float from) {
+  Prepare(clip);
+  const auto buffer = _buffers.find(&clip);
+  Voice* const voice = buffer == _buffers.end() ? nullptr : FreeVoice();
+  if (!voice) return 0;
+  voice->number = ++_lastNumber;
+  alSourcei(voice->source, AL_BUFFER, static_cast<ALint>(buffer->second));
+  alSourcef(voice->source, AL_SEC_OFFSET, from);
+  // In the middle of a clip it begins silently and fades in with the first change.
+  Settings first = settings;
+  if (from > 0) first.volume = 0;
+  voice->settings = {-1, -1, !settings.loop};
+  Change(voice->number, first);
+  alSourcePlay(voice->source);
+  return voice->number;
+}
+
+void Speakers::Change(int number, const Settings& settings) {
+  Voice* const voice = Find(number);
+  if (!voice || voice->settings == settings) return;
+  voice->settings = settings;
+  alSourcef(voice->source, AL_GAIN, std::clamp(settings.volume, 0.f, 1.f));
+  alSourcef(voice->source, AL_PITCH, std::clamp(settings.pitch, 0.01f, 8.f));
+  alSourcei(voice->source, AL_LOOPING, settings.loop);
+}
+
+void Speakers::Stop(int number) {
+  Voice* const voice = Find(number);
+  if (!voice || voice->silentSince >= 0) return;
+  alSourcef(voice->source, AL_GAIN, 0);
+  voice->silentSince = Time::Wall();
+}
+
+void Speakers::LetFinish(int number) {
+  if (Voice* const voice = Find(number)) voice->finishing = true;
+}
+
+void Speakers::Prepare(const AudioClip& clip) {
+  if (_buffers.contains(&clip)) return;
+  Guarded(
+      [&] {
+        const AudioClip::Samples samples = clip.Decode();
+        ALuint buffer = 0;
+        alGenBuffers(1, &buffer);
+        alBufferData(buffer, AL_FORMAT_STEREO16, samples.values.data(),
+                     static_cast<ALsizei>(samples.values.size() * sizeof(short)), samples.rate);
+        _buffers[&clip] = buffer;
+      },
+      [&] { return clip.Place(); });
+}
+
+void Speakers::Forget(const AudioClip& clip) {
+  const auto found = _buffers.find(&clip);
+  if (found == _buffers.end()) return;
+  _unwantedBuffers.push_back(found->second);
+  _buffers.erase(found);
+}
+
+void Speakers::Update() {
+  if (!_device) return;
+  for (Voice& voice : _voices) {
+    if (voice.number == 0) continue;
+    ALint state = AL_PLAYING;
+    if (voice.finishing) alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+    const bool faded = voice.silentSince >= 0 && Time::Wall() - voice.silentSince > kSecondsToFade;
+    if (faded || state == AL_STOPPED) Free(voice);
+  }
+  std::erase_if(_unwantedBuffers, [](unsigned buffer) {
+    alGetError();
+    alDeleteBuffers(1, &buffer);  // refused while a voice holds it
+    return alGetError() == AL_NO_ERROR;
+  });
+}
+
+std::vector<float> Speakers::Render(int frames) {
+  std::vector<float> samples(frames * 2);
+  Extension<LPALCRENDERSAMPLESSOFT>(_device->device, "alcRenderSamplesSOFT")(_device->device, samples.data(), frames);
+  return samples;
+}
+
+Speakers::Voice* Speakers::Find(int number) {
+  if (number == 0) return nullptr;
+  const auto found = std::find_if(_voices.begin(), _voices.end(), [&](const Voice& v) { return v.number == number; });
+  return found == _voices.end() ? nullptr : &*found;
+}
+
+Speakers::Voice* Speakers::FreeVoice() {
+  const auto found = std::find_if(_voices.begin(), _voices.end(), [](const Voice& v) { return v.number == 0; });
+  if (found != _voices.end()) return &*found;
+  if (_voices.size() == kMostVoices) return nullptr;
+  Voice& voice = _voices.emplace_back();
+  alGenSources(1, &voice.source);
+  alSourcei(voice.source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);  // as it was recorded, from nowhere in the room
+  return &voice;
+}
+
+void Speakers::Free(Voice& voice) {
+  alSourceStop(voice.source);
+  alSourcei(voice.source, AL_BUFFER, 0);
+  voice = {.source = voice.source};
+}
+
+void Speakers::OnPaused(bool paused) {
+  if (!alcIsExtensionPresent(_device->device, "ALC_SOFT_pause_device")) return;
+  if (paused) {
+    alListenerf(AL_GAIN, 0);
+    std::this_thread::sleep_for(std::chrono::duration<double>(kSecondsToFade));
+    Extension<LPALCDEVICEPAUSESOFT>(_device->device, "alcDevicePauseSOFT")(_device->device);
+  } else {
+    Extension<LPALCDEVICERESUMESOFT>(_device->device, "alcDeviceResumeSOFT")(_device->device);
+    alListenerf(AL_GAIN, heardVolume);
+  }
+}
+
+}  // namespace engine
