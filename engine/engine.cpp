@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <thread>
 
 #include "engine/cameras/virtual_cameras.h"
 #include "engine/core/log.h"
@@ -11,11 +12,13 @@
 #include "engine/navigation/navigation.h"
 #include "engine/physics/physics.h"
 #include "engine/platform/application.h"
+#include "engine/platform/files.h"
 #include "engine/platform/platform.h"
 #include "engine/platform/screen.h"
 #include "engine/platform/window.h"
 #include "engine/routine/routine.h"
 #include "engine/tween/tweens.h"
+#include "engine/sound/speakers.h"
 
 namespace engine {
 namespace {
@@ -67,6 +70,7 @@ Engine::Engine(Options options) : _options(std::move(options)) {
 
 /// What the engine is made of besides objects and services. Each module adds its work to the stages of the frame.
 void Engine::AddModules() {
+  if (!_options.privateFolder.empty()) SetPrivateFolder(_options.privateFolder);
   if (_options.window) {
     Window& window = AddModule<Window>(
         Window::Settings{.title = _options.title, .size = _options.size, .visible = _options.visible});
@@ -77,6 +81,11 @@ void Engine::AddModules() {
   AddModule<Physics>(_frame);
   AddModule<Navigation>(_frame);
   AddModule<VirtualCameras>(_frame);
+  Application::Paused() += {&AddModule<Tracked>(), [this](bool paused) { _world->CallPause(paused); }};
+  if (_options.window && _options.visible) {
+    Speakers& speakers = AddModule<Speakers>();
+    _frame.At(Stage::EndOfFrame, [&speakers] { speakers.Update(); });
+  }
   _frame.At(Stage::Drawing, Camera::DrawAll);
   AddModule<Routines>();
   AddModule<Tweens>();
@@ -115,11 +124,16 @@ void Engine::RunFrame(float seconds) {
 void Engine::Run() {
   using Clock = std::chrono::steady_clock;
   Clock::time_point last = Clock::now();
-  while (!_quit && !Application::WantsToQuit()) {
+  while (!Application::WantsToQuit()) {
     const Clock::time_point now = Clock::now();
-    RunFrame(std::chrono::duration<float>(now - last).count());
+    if (Application::IsPaused()) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+      if (Window* window = Get<Window>()) window->ReadEvents();  // among them is the one that ends the pause
+    } else {
+      RunFrame(std::chrono::duration<float>(now - last).count());
+      Screen::WaitForNextFrame();
+    }
     last = now;
-    Screen::WaitForNextFrame();
   }
 }
 

@@ -37,9 +37,8 @@ class Engine {
   void Start(const std::string& scene);
   /// One frame; the length is capped, so that a hiccup never makes the game jump.
   void RunFrame(float seconds);
-  /// Frames until the window closes or Quit is called.
+  /// Frames until the window closes or Application::Quit is called.
   void Run();
-  void Quit() { _quit = true; }
 
   /// A module that the constructor made: Get<Physics>(). Null when this run has none.
   template <class M>
@@ -66,7 +65,6 @@ class Engine {
   std::unique_ptr<World> _world;
   std::unique_ptr<Container> _services;
   std::unique_ptr<Scenes> _scenes;
-  bool _quit = false;
 };
 
 }  // namespace engine

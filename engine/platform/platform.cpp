@@ -96,13 +96,6 @@ void HandleWindowChange(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_SHOWN:
       return Application::SetPaused(false);
-    case SDL_WINDOWEVENT_SIZE_CHANGED: {
-      int width = event.data1, height = event.data2;
-      if (SDL_Window* const window = SDL_GetWindowFromID(event.windowID)) {
-        SDL_GetWindowSizeInPixels(window, &width, &height);
-      }
-      return Screen::SetSize({width, height});
-    }
   }
 }
 

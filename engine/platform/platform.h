@@ -8,7 +8,7 @@ namespace engine {
 /// changed preferences when it is time.
 void BeginPlatformFrame();
 
-/// Takes what the window heard: touches, mouse, keys, typed text, size, minimising, quitting.
+/// Takes what the window heard: touches, mouse, keys, typed text, minimising, quitting.
 void HandleWindowEvent(const SDL_Event& event);
 
 }  // namespace engine

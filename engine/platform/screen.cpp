@@ -51,7 +51,6 @@ int Screen::VerticalSync() {
 }
 void Screen::SetVerticalSync(int refreshes) {
   verticalSync = refreshes;
-  if (SDL_GL_GetCurrentContext()) SDL_GL_SetSwapInterval(refreshes);
 }
 
 bool Screen::NeverSleeps() {
