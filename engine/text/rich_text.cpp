@@ -19,6 +19,8 @@ struct Tag {
   int partner = -1;     // of an opening tag: the closing one's place in the text
 };
 
+Speller speller = nullptr;
+
 std::optional<float> ReadNumber(std::string_view text) {
   float number = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -78,6 +80,10 @@ std::optional<Tag> ReadTag(std::string_view text) {
 }
 
 }  // namespace
+
+void SetSpeller(Speller another) {
+  speller = another;
+}
 
 std::u32string FromUtf8(std::string_view utf8) {
   constexpr char32_t kBroken = 0xfffd;
@@ -170,6 +176,8 @@ RichText ReadRichText(std::string_view utf8) {
     }
   }
   show(shown, utf8.size());
+  for (RichCharacter& character : rich.characters) character.number = rich.characterCount++;
+  if (speller) speller(rich.characters);
   return rich;
 }
 

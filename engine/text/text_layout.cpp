@@ -57,7 +57,7 @@ class Setter {
 
   TextLayout Set() {
     TextLayout layout;
-    layout.characterCount = static_cast<int>(_rich.characters.size());
+    layout.characterCount = _rich.characterCount;
     layout.size = _size = PickSize();
     if (_pieces.empty()) return layout;
     const std::vector<Line> lines = BreakLines(nullptr);
@@ -75,8 +75,11 @@ class Setter {
   }
 
  private:
+  const RichCharacter& CharacterOf(const Piece& piece) const {
+    return _rich.characters[static_cast<std::size_t>(piece.character)];
+  }
   float SizeOf(const Piece& piece) const {
-    const float own = _rich.characters[static_cast<std::size_t>(piece.character)].size;
+    const float own = CharacterOf(piece).size;
     return own > 0 ? own : _size;
   }
 
@@ -197,7 +200,7 @@ class Setter {
       }
       const float width = Width(piece, pen);
       if (piece.kind != Piece::kSpace && pen + width > limit && i > begin) {
-        const bool together = _rich.characters[static_cast<std::size_t>(piece.character)].together;
+        const bool together = CharacterOf(piece).together;
         if (breakAt > begin || !together) {
           if (breakAt == begin && cutWord) *cutWord = true;
           end(breakAt > begin ? breakAt : i, false);
@@ -270,17 +273,17 @@ class Setter {
         const float advance = Width(piece, pen) + (piece.kind == Piece::kSpace ? stretch : 0);
         const float x = _format.rightToLeft ? left + width - pen - advance : left + pen;
         pen += advance;
-        if (piece.character < _format.maxVisibleCharacters) Draw(piece, x, baseline, layout);
+        if (CharacterOf(piece).number < _format.maxVisibleCharacters) Draw(piece, x, baseline, layout);
       }
     }
   }
 
   void Draw(const Piece& piece, float x, float baseline, TextLayout& layout) const {
-    const RichCharacter& character = _rich.characters[static_cast<std::size_t>(piece.character)];
+    const RichCharacter& character = CharacterOf(piece);
     const float size = SizeOf(piece);
     TextQuad quad;
     quad.color = character.color;
-    quad.character = piece.character;
+    quad.character = character.number;
     quad.baseline = baseline + character.raise;
     if (piece.kind == Piece::kSprite && piece.advance > 0) {
       quad.sprite = character.sprite;

@@ -50,6 +50,17 @@ TEST(Hindi, AnyMixOfLettersAndGlyphsIsTaken) {
   }
 }
 
+TEST(Hindi, LabelsSpellTheGlyphsSoThatAnyFontShowsThem) {
+  for (const std::string word :
+       {"नमस्ते", "मिर्ची", "मूर्ति", "राष्ट्रीय", "खिलाड़ी", "क्षत्रिय", "र्कं", "स्ति", "ङ्कि", "विद्यार्थी", "बर्गर!"}) {
+    const engine::RichText label = engine::ReadRichText("a " + HindiConverter().Convert(word) + " b");
+    std::u32string shown;
+    for (const engine::RichCharacter& character : label.characters) shown += character.code;
+    EXPECT_EQ(engine::ToUtf8(shown), "a " + word + " b");
+    EXPECT_EQ(label.characters.back().number + 1, label.characterCount);
+  }
+}
+
 TEST(Hindi, ALabelIsConvertedWhenItIsSwitchedOn) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Title", "components": [
