@@ -17,6 +17,7 @@
 #include "engine/platform/screen.h"
 #include "engine/platform/window.h"
 #include "engine/routine/routine.h"
+#include "engine/toolkit2d/ui_touches.h"
 #include "engine/tween/tweens.h"
 #include "engine/sound/speakers.h"
 
@@ -80,6 +81,7 @@ void Engine::AddModules() {
   _frame.At(Stage::Input, BeginPlatformFrame);
   AddModule<Physics>(_frame);
   AddModule<Navigation>(_frame);
+  AddModule<UiTouches>(_frame);
   AddModule<VirtualCameras>(_frame);
   Application::Paused() += {&AddModule<Tracked>(), [this](bool paused) { _world->CallPause(paused); }};
   if (_options.window && _options.visible) {

@@ -37,6 +37,8 @@ class Camera final : public Component {
   float Aspect() const { return GetView().Aspect(); }
   ivec2 PixelSize() const;
 
+  /// Cameras of a higher order draw over the others.
+  int Order() const { return _order; }
   const LayerMask& SeenLayers() const { return _layers; }
   void SetSeenLayers(const LayerMask& layers) { _layers = layers; }
   View::Clear GetClear() const { return _clear; }

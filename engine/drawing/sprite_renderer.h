@@ -6,7 +6,7 @@
 namespace engine {
 
 /// Shows a sprite.
-class SpriteRenderer final : public Renderer {
+class SpriteRenderer : public Renderer {
   REFLECTED(SpriteRenderer)
  public:
   SpriteRenderer();

@@ -99,7 +99,9 @@ Material& SpriteMaterial() {
 
 }  // namespace
 
-Text::Text() { SetMaterial(&LetterMaterial()); }
+Text::Text() {
+  SetMaterial(&LetterMaterial());
+}
 
 #define SETTER(METHOD, TYPE, MEMBER) \
   void Text::METHOD(TYPE value) {    \
