@@ -21,25 +21,26 @@ class Action {
   Action(std::nullptr_t) {}
 
   template <class F>
-    requires std::is_invocable_v<const F&, A...>
-  Action(const Tracked* owner, F call)
-      : _call(std::make_shared<const Call>(Call{std::move(call), {}})), _owner(owner->GetLife()), _owned(true) {}
+  requires std::is_invocable_v<const F&, A...> Action(const Tracked* owner, F call)
+      : _call(std::make_shared<const Call>(Call{std::move(call), {}})), _owner(owner->GetLife()), _tracked(owner) {}
 
   /// A handler that can be taken off an event again: two actions of one owner and method are equal.
   template <class T, class C>
-    requires std::is_base_of_v<C, T>
-  Action(T* owner, void (C::*method)(A...))
+  requires std::is_base_of_v<C, T> Action(T* owner, void (C::*method)(A...))
       : _call(std::make_shared<const Call>(
             Call{[owner, method](A... arguments) { (owner->*method)(std::forward<A>(arguments)...); }, KeyOf(method)})),
         _owner(owner->GetLife()),
-        _owned(true) {}
+        _tracked(owner) {}
 
   template <class F>
-    requires(std::is_convertible_v<F, void (*)(A...)> && !std::is_same_v<F, std::nullptr_t>)
-  Action(F call) : _call(std::make_shared<const Call>(Call{static_cast<void (*)(A...)>(call), {}})) {}
+  requires(std::is_convertible_v<F, void (*)(A...)> && !std::is_same_v<F, std::nullptr_t>) Action(F call)
+      : _call(std::make_shared<const Call>(Call{static_cast<void (*)(A...)>(call), {}})) {}
 
   /// Whether a call would do anything.
-  explicit operator bool() const { return _call && (!_owned || _owner.Alive()); }
+  explicit operator bool() const { return _call && (!_tracked || _owner.Alive()); }
+
+  /// For log lines; null when there is none.
+  const Tracked* Owner() const { return _owner.Alive() ? _tracked : nullptr; }
 
   void operator()(A... arguments) const {
     if (!*this) return;
@@ -71,7 +72,7 @@ class Action {
 
   std::shared_ptr<const Call> _call;
   Life _owner;
-  bool _owned = false;
+  const Tracked* _tracked = nullptr;
 };
 
 template <class T, class C, class... A>

@@ -51,7 +51,7 @@ bool CallDue(TweenRecord& record) {
       if (IsWaiting(*item.member)) tweening::Play(*item.member, 0);
     } else {
       const Action<> call = item.call;
-      tweening::Call(record, call);
+      tweening::Call(call);
     }
     if (record.state == State::Ended) return false;
   }

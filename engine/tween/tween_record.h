@@ -105,7 +105,7 @@ void PlayTrack(TweenRecord& record, double played, bool over);
 void ShowTrack(TweenRecord& record, double played, bool over);
 void RewindTrack(TweenRecord& record);
 
-void Call(const TweenRecord& record, const Action<>& call);
+void Call(const Action<>& call);
 
 }  // namespace tweening
 }  // namespace engine

@@ -58,16 +58,16 @@ void Tidy() {
   for (TweenRecord* record : ended) Release(*record);
 }
 
-std::string PlaceOf(const TweenRecord& record) {
-  if (!record.ownerForLog || !record.owner.Alive()) return "a tween";
-  const auto* object = dynamic_cast<const Object*>(record.ownerForLog);
-  return object ? object->Place() + ", a tween" : "a tween";
+std::string PlaceOf(const Tracked* owner) {
+  const auto* object = dynamic_cast<const Object*>(owner);
+  return object ? object->Place() + ", in a tween" : "in a tween";
 }
 
 /// Moves what the tween moves. When that fails it would fail each frame, so the tween ends.
 template <class F>
 void Guard(TweenRecord& record, const F& move) {
-  if (!Guarded(move, [&] { return PlaceOf(record); })) tweening::End(record);
+  if (!Guarded(move, [&] { return PlaceOf(record.owner.Alive() ? record.ownerForLog : nullptr); }))
+    tweening::End(record);
 }
 
 /// The short way for the many. False when the tween is over, or not as plain as that.
@@ -106,7 +106,7 @@ void UpdateAll(const DeltaOf& deltaOf) {
 
 void Start(TweenRecord& record) {
   record.started = true;
-  if (record.extras) tweening::Call(record, record.extras->hooks.onStart);
+  if (record.extras) tweening::Call(record.extras->hooks.onStart);
   if (record.begun || record.state == TweenRecord::State::Ended) return;
   record.begun = true;
   if (record.Track()) tweening::BeginTrack(record);
@@ -133,8 +133,8 @@ void Complete(TweenRecord& record) {
     }
   }
   if (!record.extras) return;
-  tweening::Call(record, record.extras->hooks.onComplete);
-  if (!member) tweening::Call(record, record.extras->hooks.onEnd);
+  tweening::Call(record.extras->hooks.onComplete);
+  if (!member) tweening::Call(record.extras->hooks.onEnd);
 }
 
 }  // namespace
@@ -191,8 +191,8 @@ void MakeMember(TweenRecord& record) {
   record.state = TweenRecord::State::Member;
 }
 
-void Call(const TweenRecord& record, const Action<>& call) {
-  if (call) Guarded(call, [&] { return PlaceOf(record); });
+void Call(const Action<>& call) {
+  if (call) Guarded(call, [&] { return PlaceOf(call.Owner()); });
 }
 
 float Way(const TweenRecord& record, float part) {
@@ -218,7 +218,7 @@ void Play(TweenRecord& record, double time) {
     over = played + kTolerance >= record.FullLength();  // a callback may have appended more
   }
   if (record.state == TweenRecord::State::Ended) return;
-  if (record.extras) Call(record, record.extras->hooks.onUpdate);
+  if (record.extras) Call(record.extras->hooks.onUpdate);
   const bool undisturbed = record.time == time && record.state != TweenRecord::State::Ended;
   if (over && !record.complete && undisturbed) Complete(record);
 }
@@ -249,7 +249,7 @@ void End(TweenRecord& record) {
       if (track->items[i].member) End(*track->items[i].member);
     }
   }
-  if (record.extras) Call(record, record.extras->hooks.onEnd);
+  if (record.extras) Call(record.extras->hooks.onEnd);
 }
 
 }  // namespace tweening
