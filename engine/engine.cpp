@@ -89,8 +89,8 @@ void Engine::AddModules() {
     _frame.At(Stage::EndOfFrame, [&speakers] { speakers.Update(); });
   }
   _frame.At(Stage::Drawing, Camera::DrawAll);
-  AddModule<Routines>();
-  AddModule<Tweens>();
+  AddModule<Routines>(_frame);
+  AddModule<Tweens>(_frame);
 }
 
 Engine::~Engine() {

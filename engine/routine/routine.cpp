@@ -6,7 +6,8 @@
 
 #include "engine/core/log.h"
 #include "engine/core/time.h"
-#include "engine/engine.h"
+#include "engine/frame/frame.h"
+#include "engine/objects/scene_object.h"
 
 namespace engine {
 
@@ -105,8 +106,7 @@ void RunningRoutine::Stop() const {
   if (RoutineRun* run = Find(_number)) run->stopped = true;
 }
 
-Routines::Routines() {
-  Frame& frame = Engine::Current().GetFrame();
+Routines::Routines(Frame& frame) {
   frame.At(Stage::Routines, Update);
   frame.At(Stage::EndOfFrame, UpdateEndOfFrame);
 }

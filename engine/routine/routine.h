@@ -10,6 +10,7 @@
 namespace engine {
 
 class Component;
+class Frame;
 struct RoutineRun;
 
 /// A hold on a started routine; it may be kept for good. `co_await` it to wait until that routine is over.
@@ -78,7 +79,7 @@ class Routines {
   static void StopAll(Component* owner);
 
   // The engine's module.
-  Routines();
+  explicit Routines(Frame& frame);
   ~Routines();
 
  private:

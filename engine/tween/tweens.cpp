@@ -5,7 +5,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/time.h"
-#include "engine/engine.h"
+#include "engine/frame/frame.h"
 #include "engine/objects/object.h"
 #include "engine/tween/tween_record.h"
 
@@ -254,8 +254,8 @@ void End(TweenRecord& record) {
 
 }  // namespace tweening
 
-Tweens::Tweens() {
-  Engine::Current().GetFrame().At(Stage::Tweens, Update);
+Tweens::Tweens(Frame& frame) {
+  frame.At(Stage::Tweens, Update);
 }
 
 Tweens::~Tweens() {

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+class Frame;
+
 /// All running tweens, sequences and delayed calls.
 class Tweens {
  public:
@@ -17,7 +19,7 @@ class Tweens {
   static void ResumeAll();
 
   // The engine's module.
-  Tweens();
+  explicit Tweens(Frame& frame);
   ~Tweens();
   static void Update();         // each frame
   static void UpdatePhysics();  // each physics step, for the tweens on that clock

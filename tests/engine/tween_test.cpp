@@ -477,6 +477,12 @@ TEST_F(ObjectTweenTest, ShakesAndPunchesReturnToTheStart) {
   ExpectNear(cup->Forward(), kForward, "rotation");
 }
 
+TEST_F(ObjectTweenTest, MayBeAdvancedInThePhysicsStep) {
+  Tween::MoveLocalY(cup, 1, 1).SetEase(Ease::Linear).SetClock(TweenClock::Physics);
+  for (int i = 0; i < 50; ++i) game.Frame(0.01f);
+  EXPECT_NEAR(cup->LocalPosition().y, 0.5f, 0.021f);
+}
+
 TEST_F(ObjectTweenTest, GoesOnWhileSwitchedOffAndEndsWithTheObject) {
   cup->SetActive(false);
   const Tween tween = Tween::MoveLocal(cup, {0, 1, 0}, 1).SetEase(Ease::Linear);
