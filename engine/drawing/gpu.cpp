@@ -185,9 +185,10 @@ void ForgetBoundTextures() {
 }
 
 GpuProgram GpuProgram::Build(const std::string& vertex, const std::string& fragment) {
-  const std::string head = epoxy_is_desktop_gl()
-                               ? "#version 330 core\n"
-                               : "#version 300 es\nprecision highp float;\nprecision highp sampler2DShadow;\n";
+  const std::string head =
+      epoxy_is_desktop_gl()
+          ? "#version 330 core\n"
+          : "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\nprecision highp sampler2DShadow;\n";
   GpuProgram result;
   result.program = GpuHandle(GpuHandle::Kind::Program);
   const unsigned id = result.program.Id();

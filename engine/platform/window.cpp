@@ -43,6 +43,7 @@ Window::Window(const Settings& settings) {
     LogError("no video driver: ", SDL_GetError());
     throw NoPicture(kNoScreen);
   }
+  if (settings.visible && _outOfSight) LogWarning("there is no screen here: the game runs out of sight");
   const bool hidden = !settings.visible || _outOfSight;
   _outOfSight = hidden;
   const auto fail = [&](const char* text) {
