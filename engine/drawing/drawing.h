@@ -69,7 +69,7 @@ struct Light {
   Color ground{0.92f, 0.8f, 0.7f, 1};
   float skyStrength = 0.62f;
   float shadowStrength = 0.75f;
-  float shadowSoftness = 1;
+  float shadowEdge = 0.016f;  // metres; how softly a shadow ends
   float shadowDistance = 12;  // metres from the camera
 };
 

@@ -155,7 +155,10 @@ void Painter::FitShadow(const View& view) {
   // The map grows in steps and moves by whole pixels, so that shadows don't flicker while the camera moves.
   const vec2 size = high - low;
   const float side = std::exp2(std::ceil(std::log2(std::max(size.x, size.y) * 1.02f) * 4) / 4);
-  _shadowTexel = side / kShadowSize;
+  // As many pixels as the soft edge needs: it is 5 of them wide.
+  const float wanted = side * 5 / std::max(Drawing::light.shadowEdge, 1e-4f);
+  _shadowPixels = int(glm::clamp(wanted, 64.0f, float(kShadowSize)));
+  _shadowTexel = side / float(_shadowPixels);
   const vec2 corner = glm::floor(((low + high - side) * 0.5f) / _shadowTexel) * _shadowTexel;
   const float nearest = casters.min.z - 0.01f, farthest = std::max(lit.max.z, casters.max.z) + 0.01f;
   _worldToShadow = glm::orthoLH_NO(corner.x, corner.x + side, corner.y, corner.y + side, nearest, farthest) * toSun;
@@ -208,7 +211,7 @@ void Painter::DrawShadows() {
   BindTexture(kShadowUnit, _shadowMap.Id());
   if (_shadowTexel <= 0) return;
   glBindFramebuffer(GL_FRAMEBUFFER, _shadowTarget.Id());
-  glViewport(0, 0, kShadowSize, kShadowSize);
+  glViewport(0, 0, _shadowPixels, _shadowPixels);
   glDisable(GL_SCISSOR_TEST);
   glDisable(GL_BLEND);
   glDisable(GL_CULL_FACE);
@@ -233,18 +236,19 @@ void Painter::DrawShadows() {
 
 void Painter::SetViewValues(const View& view) {
   const engine::Light& light = Drawing::light;
-  const mat4 toMap = glm::translate(mat4(1), vec3(0.5f)) * glm::scale(mat4(1), vec3(0.5f));
-  const ViewValues values{
-      _worldToScreen,
-      toMap * _worldToShadow,
-      vec4(view.position, view.orthographic ? 1 : 0),
-      vec4(view.rotation * kForward, 0),
-      vec4(-glm::normalize(light.direction), _shadowTexel > 0 ? light.shadowStrength : 0),
-      vec4(ToLight(light.sun, light.sunStrength), 0),
-      vec4(ToLight(light.sky, light.skyStrength), 0),
-      vec4(ToLight(light.ground, light.skyStrength), 0),
-      vec4(1.4f * light.shadowSoftness / kShadowSize, 2.5f * light.shadowSoftness * _shadowTexel, 0, 0),
-      vec4(vec2(view.TargetSize()), float(std::fmod(Time::Now(), 3600)), 0)};
+  const float used = float(_shadowPixels) / kShadowSize;
+  const mat4 toMap =
+      glm::scale(mat4(1), vec3(used, used, 1)) * glm::translate(mat4(1), vec3(0.5f)) * glm::scale(mat4(1), vec3(0.5f));
+  const ViewValues values{_worldToScreen,
+                          toMap * _worldToShadow,
+                          vec4(view.position, view.orthographic ? 1 : 0),
+                          vec4(view.rotation * kForward, 0),
+                          vec4(-glm::normalize(light.direction), _shadowTexel > 0 ? light.shadowStrength : 0),
+                          vec4(ToLight(light.sun, light.sunStrength), 0),
+                          vec4(ToLight(light.sky, light.skyStrength), 0),
+                          vec4(ToLight(light.ground, light.skyStrength), 0),
+                          vec4(1.0f / kShadowSize, 2.5f * _shadowTexel, used, 0),
+                          vec4(vec2(view.TargetSize()), float(std::fmod(Time::Now(), 3600)), 0)};
   if (!_viewBuffer) _viewBuffer = GpuHandle(GpuHandle::Kind::Buffer);
   glBindBufferBase(GL_UNIFORM_BUFFER, 0, _viewBuffer.Id());
   glBufferData(GL_UNIFORM_BUFFER, sizeof(values), &values, GL_STREAM_DRAW);

@@ -55,6 +55,7 @@ class Painter {
   mat4 _worldToScreen{1};
   mat4 _worldToShadow{1};
   float _shadowTexel = 0;  // metres; 0: no shadows in this view
+  int _shadowPixels = 0;   // along a side of the used part of the map
   int _masksDrawn = 0;
   const Shader* _state = nullptr;
 

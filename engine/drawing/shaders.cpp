@@ -8,8 +8,8 @@
 //   vec4 Paint()                        shown as it is; gives a display colour and its alpha
 //
 // It may read: `color` (vertex colour times the material's colour times the renderer's own), `uv`, `place` and `normal`
-// (in the world), `localPlace` and `localNormal` (in the mesh), `viewTarget` (width, height and the time in seconds), and textures with
-// `Picture(texture, uv)`. `ToLight` turns a colour as an artist picks it into linear light.
+// (in the world), `localPlace` and `localNormal` (in the mesh), `viewTarget` (width, height and the time in seconds),
+// and textures with `Picture(texture, uv)`. `ToLight` turns a colour as an artist picks it into linear light.
 
 namespace engine {
 namespace {
@@ -24,7 +24,7 @@ layout(std140) uniform View {
   vec4 viewSunLight;
   vec4 viewSkyLight;
   vec4 viewGroundLight;
-  vec4 viewShadow;      // step between two looks into the map, shift along the normal
+  vec4 viewShadow;      // a pixel's share of the map, shift along the normal, the used share of the map
   vec4 viewTarget;
 };
 )";
@@ -95,18 +95,27 @@ uniform sampler2DShadow shadowMap;
 
 /// How much of the sun reaches the place.
 float Sunlit() {
-  vec3 at = (viewToShadow * vec4(place + normal * viewShadow.y, 1.0)).xyz;
-  if (viewSun.w <= 0.0 || any(greaterThan(abs(at - 0.5), vec3(0.5)))) return 1.0;
+  if (viewSun.w <= 0.0) return 1.0;
+  float slant = clamp(1.2 - dot(normal, viewSun.xyz), 0.2, 1.2);
+  vec3 at = (viewToShadow * vec4(place + normal * viewShadow.y * slant, 1.0)).xyz;
+  vec2 inside = at.xy / viewShadow.z;  // the map may be larger than what is used of it
+  if (any(greaterThan(abs(vec3(inside, at.z) - 0.5), vec3(0.5)))) return 1.0;
+
+  // A smooth hill over 5 x 5 pixels in 9 looks: each look lies between pixels, where the card mixes them by weight.
+  vec2 pixel = at.xy / viewShadow.x, base = floor(pixel + 0.5), s = pixel + 0.5 - base;
+  base -= 0.5;
+  vec2 weights[3] = vec2[3](4.0 - 3.0 * s, vec2(7.0), 1.0 + 3.0 * s);
+  vec2 offsets[3] = vec2[3]((3.0 - 2.0 * s) / weights[0] - 2.0, (3.0 + s) / 7.0, s / weights[2] + 2.0);
   float light = 0.0;
-  for (int y = -1; y <= 1; ++y) {
-    for (int x = -1; x <= 1; ++x) {
-      float weight = float((2 - abs(x)) * (2 - abs(y)));
-      light += weight * texture(shadowMap, at + vec3(float(x), float(y), 0.0) * viewShadow.x);
+  for (int y = 0; y < 3; ++y) {
+    for (int x = 0; x < 3; ++x) {
+      vec2 look = (base + vec2(offsets[x].x, offsets[y].y)) * viewShadow.x;
+      light += weights[x].x * weights[y].y * texture(shadowMap, vec3(look, at.z));
     }
   }
   // Towards the edge of the map shadows fade instead of ending in a line.
-  vec2 edge = smoothstep(0.5, 0.45, abs(at.xy - 0.5));
-  return mix(1.0, light / 16.0, viewSun.w * edge.x * edge.y);
+  vec2 edge = smoothstep(0.5, 0.45, abs(inside - 0.5));
+  return mix(1.0, light / 144.0, viewSun.w * edge.x * edge.y);
 }
 
 /// The room as a shiny thing mirrors it: sky above, table below, and a bright window.

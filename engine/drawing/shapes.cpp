@@ -71,6 +71,20 @@ struct ProfilePoint {
   float part;  // from the bottom of the profile to its top, 0 to 1
 };
 
+/// How many faces a part of the profile needs: bends get all, straight parts one, unless the skin is shaped later on.
+int StepsFor(const LatheShape& shape, const vec2& a, const vec2& b, const vec2& c, const vec2& d) {
+  if (!shape.smooth) return 1;
+  if (shape.waves.height != 0 || shape.lumps != 0) return std::max(shape.steps, 1);
+  float bend = 0;
+  vec2 last = glm::normalize(Curve(a, b, c, d, 0.01f) - b);
+  for (const float part : {0.25f, 0.5f, 0.75f, 1.0f}) {
+    const vec2 way = glm::normalize(Curve(a, b, c, d, part) - Curve(a, b, c, d, part - 0.01f));
+    bend += std::acos(glm::clamp(glm::dot(last, way), -1.0f, 1.0f));
+    last = way;
+  }
+  return glm::clamp(int(std::ceil(bend / glm::radians(60.0f) * float(shape.steps))), 1, std::max(shape.steps, 1));
+}
+
 /// The profile cut at its sharp edges into smooth stretches of points.
 std::vector<std::vector<ProfilePoint>> Stretches(const LatheShape& shape) {
   const std::vector<vec2>& p = shape.profile;
@@ -96,9 +110,9 @@ std::vector<std::vector<ProfilePoint>> Stretches(const LatheShape& shape) {
       return p[to] * 2.0f - p[to - 1];
     }();
     std::vector<ProfilePoint> stretch;
-    const int steps = shape.smooth ? std::max(shape.steps, 1) : 1;
     for (std::size_t i = from; i < to; ++i) {
       const vec2 a = i == from ? before : p[i - 1], d = i + 1 == to ? after : p[i + 2];
+      const int steps = StepsFor(shape, a, p[i], p[i + 1], d);
       for (int step = 0; step <= steps; ++step) {
         if (step == steps && i + 1 < to) break;
         const float t = float(step) / float(steps);

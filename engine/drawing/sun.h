@@ -22,7 +22,7 @@ class Sun final : public Component {
   Color _ground = Light().ground;
   float _skyStrength = Light().skyStrength;
   float _shadowStrength = Light().shadowStrength;
-  float _shadowSoftness = Light().shadowSoftness;
+  float _shadowEdge = Light().shadowEdge;
   float _shadowDistance = Light().shadowDistance;
 
   inline static Ref<Sun> _current;
