@@ -1,14 +1,15 @@
 #include "app/profile/uwg_compliance_controller.h"
 
+#include "app/logging/debug_service.h"
 #include "engine/data/codecs.h"
 
 namespace App {
 
-REFLECT(UwgComplianceController, Service)
+REFLECT(UwgComplianceController, Service, _debugService)
 
 void UwgComplianceController::SetValue(bool value, const std::string& reason) {
   _isActive = value;
-  engine::LogInfo("Set value: ", value ? "True" : "False", "\nReason: ", reason);
+  _debugService->Log("UWG_COMPLIANCE", engine::Concat("Set value: ", value ? "True" : "False", "\nReason: ", reason));
   OnUwgComplianceStateChange(_isActive);
 }
 

@@ -7,6 +7,8 @@
 
 namespace App {
 
+class IDebugService;
+
 /// The stricter mode that some markets ask for: close buttons come sooner, some objects show or hide. Off unless a
 /// build binds this service and switches it on.
 class UwgComplianceController : public engine::Service {
@@ -20,6 +22,8 @@ class UwgComplianceController : public engine::Service {
   void SetValue(bool value, const std::string& reason);
 
  private:
+  IDebugService* _debugService = nullptr;
+
   bool _isActive = false;
 };
 

@@ -6,8 +6,8 @@ namespace App {
 
 class SavesService;
 
-/// An object that is only there while the game runs in its stricter mode, or only while it doesn't. Looked up once, when
-/// the object starts.
+/// An object that is only there while the game runs in its stricter mode, or only while it doesn't. Looked up once,
+/// when the object starts.
 class UwgComplianceObject : public engine::Component {
   REFLECTED(UwgComplianceObject)
  protected:
