@@ -314,6 +314,7 @@ TEST(Drawing, TheFirstPictureShowsTheBurger) {
   game.OpenScene("first_picture");
   game.Run(0.1f);
   const Picture picture = Drawing::ReadScreen();
+  picture.Save(std::filesystem::read_symlink("/proc/self/exe").replace_filename("first_picture.png"));
   const std::uint8_t* bun = picture.At(296, 140);
   EXPECT_TRUE(bun[0] > 200 && bun[1] > 100 && bun[1] < 200 && bun[2] < 120) << "bread is golden brown";
   const std::uint8_t* plate = picture.At(190, 245);
