@@ -48,6 +48,26 @@ struct ViewValues {
   vec4 eye, forward, sun, sunLight, skyLight, groundLight, shadow, target;
 };
 
+/// The item's own colour times that of its values or its material.
+Color ColorOf(const DrawItem& item) {
+  static const ShaderValueId colorId("_Color"), alphaId("_Alpha");
+  const auto value = [&](ShaderValueId id) {
+    const ShaderValues::Value* found = item.values ? item.values->Find(id) : nullptr;
+    if (!found) found = item.material->Values().Find(id);
+    return found ? found : item.material->GetShader().defaults.Find(id);
+  };
+  Color color = item.color;
+  if (const ShaderValues::Value* found = value(colorId)) {
+    if (const vec4* own = std::get_if<vec4>(found)) {
+      color = {color.r * own->r, color.g * own->g, color.b * own->b, color.a * own->a};
+    }
+  }
+  if (const ShaderValues::Value* found = value(alphaId)) {
+    if (const float* alpha = std::get_if<float>(found)) color.a *= *alpha;
+  }
+  return color;
+}
+
 }  // namespace
 
 Painter::Instance Painter::MakeInstance(const mat4& world, const Color& color) {
@@ -62,7 +82,11 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables)
   for (std::size_t i = 0; i < drawables.size(); ++i) {
     Drawable* drawable = drawables[i];
     if (!((view.layers >> drawable->DrawLayer()) & 1u)) continue;
-    Guarded([&] { drawable->Draw(_items, view); }, [] { return "drawing"; });
+    Guarded([&] { drawable->Draw(_items, view); },
+            [&] {
+              const Object* object = dynamic_cast<const Object*>(drawable);
+              return (object ? object->Place() : "something") + ", when drawn";
+            });
   }
 
   // The lens's four sides, near and far end as planes that look inwards.
@@ -75,12 +99,16 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables)
   _seen.reserve(_items.size());
   for (const DrawItem& item : _items) {
     if (!item.mesh || !item.material || item.mesh->Data().indices.empty()) continue;
+    const Color color = ColorOf(item);
+    if (color.a <= 0) continue;
     const mat4& world = item.world;
     const Bounds& bounds = item.mesh->GetBounds();
     const vec3 half = bounds.Size() * 0.5f;
     Seen seen;
     seen.item = &item;
     seen.shader = &item.material->GetShader();
+    seen.color = color;
+    seen.fading = seen.shader->stage == DrawStage::Opaque && color.a < 0.999f;
     seen.center = vec3(world * vec4(bounds.Center(), 1));
     seen.reach =
         glm::abs(vec3(world[0])) * half.x + glm::abs(vec3(world[1])) * half.y + glm::abs(vec3(world[2])) * half.z;
@@ -106,8 +134,9 @@ void Painter::Sort() {
   for (const Seen& seen : _seen) {
     if (seen.visible) _order.push_back(&seen);
   }
-  const auto flat = std::partition(_order.begin(), _order.end(),
-                                   [](const Seen* seen) { return seen->shader->stage == DrawStage::Opaque; });
+  const auto flat = std::partition(_order.begin(), _order.end(), [](const Seen* seen) {
+    return seen->shader->stage == DrawStage::Opaque && !seen->fading;
+  });
   std::sort(_order.begin(), flat, [](const Seen* a, const Seen* b) { return a->key < b->key; });
 
   // Members of a unit stand where the unit stands, and among themselves by their own order.
@@ -254,11 +283,12 @@ void Painter::SetViewValues(const View& view) {
   glBufferData(GL_UNIFORM_BUFFER, sizeof(values), &values, GL_STREAM_DRAW);
 }
 
-void Painter::SetState(const Shader& shader) {
-  if (_state == &shader) return;
+void Painter::SetState(const Shader& shader, bool fading) {
+  if (_state == &shader && _stateFades == fading) return;
   _state = &shader;
+  _stateFades = fading;
   const auto set = [](GLenum what, bool on) { on ? glEnable(what) : glDisable(what); };
-  set(GL_BLEND, shader.blend != Shader::Blend::None);
+  set(GL_BLEND, shader.blend != Shader::Blend::None || fading);
   if (shader.blend == Shader::Blend::Multiply) {
     glBlendFunc(GL_DST_COLOR, GL_ZERO);
   } else {
@@ -333,7 +363,7 @@ void Painter::DrawBatches(Drawing::Counts& counts) {
       glFrontFace(mirrored ? GL_CCW : GL_CW);
     }
     const Shader& shader = *batch.first->shader;
-    SetState(shader);
+    SetState(shader, batch.first->fading);
     GpuProgram::Of(shader).Use({item.values, &item.material->Values(), &shader.defaults}, item.picture);
     DrawMesh(*item.mesh, item.part, batch.instance, batch.count);
     counts.items += batch.count;
@@ -349,15 +379,14 @@ void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, D
   FitShadow(view);
   Sort();
 
-  static const ShaderValueId colorId("_Color"), alphaId("_Alpha");
   _batches.clear();
   for (const Seen* seen : _order) {
     const DrawItem& item = *seen->item;
     const Seen* last = _batches.empty() ? nullptr : _batches.back().first;
     const bool together = last && last->shader == seen->shader && last->look == seen->look &&
-                          last->mirrored == seen->mirrored && last->item->mesh == item.mesh &&
-                          last->item->part == item.part && last->item->mask == item.mask &&
-                          last->item->outsideMask == item.outsideMask;
+                          last->mirrored == seen->mirrored && last->fading == seen->fading &&
+                          last->item->mesh == item.mesh && last->item->part == item.part &&
+                          last->item->mask == item.mask && last->item->outsideMask == item.outsideMask;
     if (!together) {
       if (item.mask && (!last || last->item->mask != item.mask)) {
         _instances.push_back(MakeInstance(item.mask->world, {}));
@@ -365,21 +394,7 @@ void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, D
       _batches.push_back({seen, _instances.size(), 0});
     }
     ++_batches.back().count;
-    const auto value = [&](ShaderValueId id) {
-      const ShaderValues::Value* found = item.values ? item.values->Find(id) : nullptr;
-      if (!found) found = item.material->Values().Find(id);
-      return found ? found : seen->shader->defaults.Find(id);
-    };
-    Color color = item.color;
-    if (const auto* found = value(colorId)) {
-      if (const vec4* own = std::get_if<vec4>(found)) {
-        color = {color.r * own->r, color.g * own->g, color.b * own->b, color.a * own->a};
-      }
-    }
-    if (const auto* found = value(alphaId)) {
-      if (const float* alpha = std::get_if<float>(found)) color.a *= *alpha;
-    }
-    _instances.push_back(MakeInstance(item.world, color));
+    _instances.push_back(MakeInstance(item.world, seen->color));
   }
 
   if (!_instanceBuffer) _instanceBuffer = GpuHandle(GpuHandle::Kind::Buffer);

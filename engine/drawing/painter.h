@@ -21,6 +21,8 @@ class Painter {
   struct Seen {
     const DrawItem* item;
     const Shader* shader;
+    Color color;
+    bool fading;         // something solid that is see-through for now
     vec3 center, reach;  // of its bounds in the world
     std::uint64_t look;  // equal for equal shader values
     std::uint64_t key;   // groups equal opaque things
@@ -43,7 +45,7 @@ class Painter {
   void DrawBatches(Drawing::Counts& counts);
   void DrawMask(const Mask& mask, std::size_t instance);
   void DrawMesh(const Mesh& mesh, int part, std::size_t instance, int count);
-  void SetState(const Shader& shader);
+  void SetState(const Shader& shader, bool fading);
   static Instance MakeInstance(const mat4& world, const Color& color);
 
   std::vector<DrawItem> _items;
@@ -58,6 +60,7 @@ class Painter {
   int _shadowPixels = 0;   // along a side of the used part of the map
   int _masksDrawn = 0;
   const Shader* _state = nullptr;
+  bool _stateFades = false;
 
   GpuHandle _instanceBuffer, _viewBuffer, _shadowMap, _shadowTarget;
   GpuProgram _shadowProgram;

@@ -232,6 +232,9 @@ TEST(Drawing, OneRendererChangesAlone) {
   EXPECT_EQ(right->Values().GetColor("_Color"), (Color{0, 0, 1, 1}));
   game.Frame();
   EXPECT_EQ(ColorAt(0.75f, 0.5f), "009");
+  right->Values().SetFloat("_Alpha", 0.5f);
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.75f, 0.5f), "004") << "solid things fade too";
   right->Values().Clear();
   right->SharedMaterial().SetColor(Color{1, 1, 0, 1});
   game.Frame();
