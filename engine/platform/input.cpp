@@ -45,12 +45,26 @@ struct Switch {
   void Settle() { down = up = false; }
 };
 
+/// The fingers that the game feels, or those on what stands above it.
+struct Hand {
+  std::vector<Touch> touches;
+  std::vector<long> sources;  // side by side
+
+  Touch* Find(long source) {
+    const auto found = std::find(sources.begin(), sources.end(), source);
+    return found == sources.end() ? nullptr : &touches[found - sources.begin()];
+  }
+  /// The next frame begins: what has ended goes, the rest stands still until it moves.
+  void Settle();
+};
+
 struct State {
   std::vector<Happening> coming;
 
-  std::vector<Touch> touches;
-  std::vector<long> sources;  // of the touches, side by side
-  long mouseTouch = 0;        // the source that plays the mouse while the left button is held
+  Hand game, above;
+  bool covered = false;
+  bool backAbove = false;
+  long mouseTouch = 0;  // the source that plays the mouse while the left button is held
   vec2 mouse{0}, mouseDelta{0};
   float comingWheel = 0, wheel = 0;
   std::array<Switch, 3> buttons;
@@ -67,6 +81,18 @@ bool HasEnded(const Touch& touch) {
   return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
 
+void Hand::Settle() {
+  for (size_t i = touches.size(); i-- > 0;) {
+    if (!HasEnded(touches[i])) continue;
+    touches.erase(touches.begin() + i);
+    sources.erase(sources.begin() + i);
+  }
+  for (Touch& touch : touches) {
+    touch.phase = TouchPhase::Stationary;
+    touch.delta = vec2(0);
+  }
+}
+
 int SmallestFreeFinger(const std::vector<Touch>& touches) {
   int finger = 0;
   while (std::any_of(touches.begin(), touches.end(), [&](const Touch& t) { return t.finger == finger; })) ++finger;
@@ -75,13 +101,15 @@ int SmallestFreeFinger(const std::vector<Touch>& touches) {
 
 /// Gives whether something began or ended: the rest from this source then waits for the next frame.
 bool MoveTouch(State& state, const Happening& event) {
-  const auto source = std::find(state.sources.begin(), state.sources.end(), event.source);
   Switch& button = state.buttons[static_cast<int>(MouseButton::Left)];
-  if (source == state.sources.end()) {
+  Touch* known = state.above.Find(event.source);
+  if (!known) known = state.game.Find(event.source);
+  if (!known) {
     if (event.kind != Kind::FingerDown) return false;
-    state.touches.push_back({SmallestFreeFinger(state.touches), TouchPhase::Began, event.position});
-    state.sources.push_back(event.source);
-    if (!button.held && !button.up) {
+    Hand& hand = state.covered ? state.above : state.game;
+    hand.touches.push_back({SmallestFreeFinger(hand.touches), TouchPhase::Began, event.position});
+    hand.sources.push_back(event.source);
+    if (!state.covered && !button.held && !button.up) {
       state.mouseTouch = event.source;
       state.mouse = event.position;
       state.mouseDelta = vec2(0);
@@ -89,7 +117,7 @@ bool MoveTouch(State& state, const Happening& event) {
     }
     return true;
   }
-  Touch& touch = state.touches[source - state.sources.begin()];
+  Touch& touch = *known;
   const bool isMouse = button.held && state.mouseTouch == event.source;
   if (event.kind != Kind::FingerCancel) {
     const vec2 step = event.position - touch.position;
@@ -123,9 +151,13 @@ bool Apply(State& state, const Happening& event) {
       return false;
     case Kind::ButtonDown:
     case Kind::ButtonUp:
-      state.buttons[event.source].Set(event.kind == Kind::ButtonDown);
+      state.buttons[event.source].Set(event.kind == Kind::ButtonDown && !state.covered);
       return true;
     case Kind::KeyDown:
+      if (state.covered) {
+        state.backAbove |= event.source == static_cast<long>(Key::Escape);
+        return false;
+      }
       if (ScreenKeyboard::IsOpen()) {
         const Key key = static_cast<Key>(event.source);
         if (key == Key::Escape || key == Key::Return) ScreenKeyboard::Close();
@@ -137,6 +169,7 @@ bool Apply(State& state, const Happening& event) {
       state.keys[event.source].Set(false);
       return true;
     case Kind::Text:
+      if (state.covered) return false;
       if (ScreenKeyboard::IsOpen()) {
         ScreenKeyboard::Type(event.text);
       } else {
@@ -169,7 +202,7 @@ std::pair<int, long> StreamOf(const Happening& event) {
 }  // namespace
 
 const std::vector<Touch>& Input::Touches() {
-  return Now().touches;
+  return Now().game.touches;
 }
 vec2 Input::MousePosition() {
   return Now().mouse;
@@ -202,6 +235,20 @@ const std::string& Input::TypedText() {
   return Now().typed;
 }
 
+void Input::SetCovered(bool covered) {
+  State& state = Now();
+  if (std::exchange(state.covered, covered) == covered || !covered) return;
+  for (const long source : state.game.sources) state.coming.push_back({Kind::FingerCancel, source});
+}
+
+const std::vector<Touch>& Input::TouchesAbove() {
+  return Now().above.touches;
+}
+
+bool Input::BackKeyAbove() {
+  return Now().backAbove;
+}
+
 void Input::PutFinger(long source, vec2 position) {
   Now().coming.push_back({Kind::FingerDown, source, position});
 }
@@ -215,7 +262,9 @@ void Input::LiftFinger(long source, vec2 position) {
 void Input::CancelTouches() {
   State& state = Now();
   std::erase_if(state.coming, [](const Happening& event) { return StreamOf(event).first == 0; });
-  for (const long source : state.sources) state.coming.push_back({Kind::FingerCancel, source});
+  for (const Hand* hand : {&state.game, &state.above}) {
+    for (const long source : hand->sources) state.coming.push_back({Kind::FingerCancel, source});
+  }
 }
 
 void Input::MoveMouse(vec2 position) {
@@ -251,15 +300,9 @@ void Input::TypeText(std::string_view text) {
 
 void Input::Sample() {
   State& state = Now();
-  for (size_t i = state.touches.size(); i-- > 0;) {
-    if (!HasEnded(state.touches[i])) continue;
-    state.touches.erase(state.touches.begin() + i);
-    state.sources.erase(state.sources.begin() + i);
-  }
-  for (Touch& touch : state.touches) {
-    touch.phase = TouchPhase::Stationary;
-    touch.delta = vec2(0);
-  }
+  state.game.Settle();
+  state.above.Settle();
+  state.backAbove = false;
   for (Switch& button : state.buttons) button.Settle();
   for (Switch& key : state.keys) key.Settle();
   state.mouseDelta = vec2(0);

@@ -54,6 +54,12 @@ class Input {
   /// What was typed since the last frame, as UTF-8; '\b' takes a character back and '\n' is the return key.
   static const std::string& TypedText();
 
+  // Something stands above the whole game, such as a question to a grown-up. What the game held ends as cancelled, and
+  // new touches and keys are only seen here until it is gone.
+  static void SetCovered(bool covered);
+  static const std::vector<Touch>& TouchesAbove();
+  static bool BackKeyAbove();  // went down this frame
+
   // What the window reports and what tests play by hand. It is seen from the next frame on.
 
   /// `source` is any number that tells fingers apart while they are down.
