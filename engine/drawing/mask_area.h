@@ -17,9 +17,11 @@ class MaskArea final : public Component {
 
  private:
   Ref<Mesh> _mesh;      // its shape: a mesh,
-  Ref<Sprite> _sprite;  // or the opaque part of a sprite
+  Ref<Sprite> _sprite;  // or the opaque part of a sprite,
+  vec2 _size{0};        // which keeps its corners at a size of its own: the frame of a list
 
   mutable Mask _mask;
+  mutable Mesh _stretched;
 };
 
 }  // namespace engine

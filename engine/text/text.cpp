@@ -12,22 +12,21 @@ REFLECT(Text, Renderer, _text, _font, _style, _color, _alignment, _size, _autoSi
 
 namespace {
 
-// The letters' picture tells how far a point is from a letter's edge. Each letter is drawn twice: all outlines and
-// shadows first (their places are two pictures further right), so that no letter's outline covers its neighbour.
+// The letters' picture tells how far a point is from a letter's edge. All shadows are drawn first, then all outlines,
+// then the letters, so that none covers its neighbour. Which of them it is tells `uv`: letters stand in the picture,
+// outlines as if they stood two pictures further right, shadows four.
+constexpr float kOutline = 2, kShadow = 4;
 constexpr const char* kPaint = R"(
 uniform sampler2D _MainTex;
-uniform vec4 _OutlineColor;
-uniform float _OutlineWidth;  // shares of the font size
-uniform vec4 _ShadowColor;
-uniform vec4 _ShadowOffset;
+uniform float _OutlineWidth;  // a share of the font size
 
 const float kPixelsPerEm = 64.0;
 const float kSpread = 10.0;
 
 // Some cards blend neighbouring points in coarse steps, which shows as rough edges on big letters.
 float Distance(vec2 at, vec2 size, float sharp) {
-  if (sharp < 1.5) return texture(_MainTex, at).a;
-  vec2 place = at * size - 0.5, part = fract(place);
+  if (sharp < 1.5) return texture(_MainTex, at / size).a;
+  vec2 place = at - 0.5, part = fract(place);
   ivec2 from = ivec2(floor(place));
   vec4 near = vec4(texelFetch(_MainTex, from, 0).a, texelFetch(_MainTex, from + ivec2(1, 0), 0).a,
                    texelFetch(_MainTex, from + ivec2(0, 1), 0).a, texelFetch(_MainTex, from + ivec2(1, 1), 0).a);
@@ -35,26 +34,16 @@ float Distance(vec2 at, vec2 size, float sharp) {
   return mix(row.x, row.y, part.y);
 }
 
-/// How far a point is inside the letter, in pixels of the picture.
-float Inside(vec2 at, vec2 size, float sharp) {
-  return (Distance(at, size, sharp) * 255.0 - 128.0) * kSpread / 127.0;
-}
-
 vec4 Paint() {
   vec2 size = vec2(textureSize(_MainTex, 0));
-  float back = step(size.x * 1.5, uv.x);
+  float layer = floor(uv.x / size.x + 0.001);
   vec2 stepX = dFdx(uv), stepY = dFdy(uv);
   float sharp = inversesqrt(max((dot(stepX, stepX) + dot(stepY, stepY)) * 0.5, 1e-6));  // screen pixels for one here
-  vec2 at = vec2(uv.x - back * size.x * 2.0, size.y - uv.y) / size;
-  float inside = Inside(at, size, sharp);
-  if (back < 0.5) return vec4(color.rgb, color.a * clamp(inside * sharp + 0.5, 0.0, 1.0));
-
-  float width = _OutlineWidth * kPixelsPerEm;
-  float line = width > 0.0 ? clamp((inside + width) * sharp + 0.5, 0.0, 1.0) * _OutlineColor.a : 0.0;
-  float under = Inside(at - _ShadowOffset.xy * kPixelsPerEm / size, size, sharp) + width;
-  float shadow = smoothstep(-min(kSpread - width, 3.0), 2.0, under) * _ShadowColor.a * (1.0 - line);
-  float alpha = line + shadow;
-  return vec4(alpha > 0.0 ? (_OutlineColor.rgb * line + _ShadowColor.rgb * shadow) / alpha : vec3(0.0), alpha * color.a);
+  float grown = layer > 0.0 ? _OutlineWidth * kPixelsPerEm : 0.0;
+  float far = Distance(vec2(uv.x - layer * size.x, size.y - uv.y), size, sharp);
+  float inside = (far * 255.0 - 128.0) * kSpread / 127.0 + grown;
+  float shown = layer > 3.0 ? smoothstep(-min(kSpread - grown, 3.0), 2.0, inside) : clamp(inside * sharp + 0.5, 0.0, 1.0);
+  return vec4(color.rgb, color.a * shown);
 }
 )";
 
@@ -170,33 +159,32 @@ Bounds Text::GetBounds() const {
 
 void Text::BuildMesh() {
   _meshChanged = false;
-  const bool hasBack = _outlineWidth > 0 || _shadowColor.a > 0;
+  Values().SetFloat("_OutlineWidth", _outlineWidth);
+  const float pictureWidth = static_cast<float>(GlyphAtlas::Shared().Size().x);
   _mesh.Change([&](MeshData& data) {
     data.Clear();
-    for (const float back : {2.0f * static_cast<float>(GlyphAtlas::Shared().Size().x), 0.0f}) {
-      if (back > 0 && !hasBack) continue;
+    const auto add = [&](float layer, const vec2& moved, const Color* only) {
       for (const TextQuad& quad : _layout.quads) {
         if (quad.sprite >= 0) continue;
-        Color color = _color;
-        if (quad.color) color = {quad.color->r, quad.color->g, quad.color->b, quad.color->a * _color.a};
+        Color color = only ? *only : quad.color.value_or(_color);
+        if (only || quad.color) color.a *= _color.a;
         const auto first = static_cast<std::uint32_t>(data.positions.size());
         for (const vec2& corner : quad.corners) {
-          data.positions.emplace_back(corner, 0);
+          data.positions.emplace_back(corner + moved, 0);
           data.colors.push_back(color);
         }
         const vec2 from = quad.from, to = quad.to;
         for (const vec2 at : {vec2(from.x, to.y), from, vec2(to.x, from.y), to}) {
-          data.uvs.emplace_back(at.x + back, at.y);
+          data.uvs.emplace_back(at.x + layer * pictureWidth, at.y);
         }
         data.AddTriangle(first, first + 1, first + 2);
         data.AddTriangle(first, first + 2, first + 3);
       }
-    }
+    };
+    if (_shadowColor.a > 0) add(kShadow, _shadowOffset * _layout.size, &_shadowColor);
+    if (_outlineWidth > 0) add(kOutline, vec2(0), &_outlineColor);
+    add(0, vec2(0), nullptr);
   });
-  Values().SetFloat("_OutlineWidth", _outlineWidth);
-  Values().SetColor("_OutlineColor", _outlineColor);
-  Values().SetColor("_ShadowColor", _shadowColor);
-  Values().SetVector("_ShadowOffset", vec4(_shadowOffset, 0, 0));
 }
 
 void Text::Draw(std::vector<DrawItem>& items, const View&) {
