@@ -102,6 +102,11 @@ MeshData Sprite::Sliced(const vec2& size) const {
   return mesh;
 }
 
+std::unique_ptr<Sprite> Sprite::On(Ref<Texture> texture, float times) const {
+  const Rect area{_area.x * times, _area.y * times, _area.width * times, _area.height * times};
+  return std::make_unique<Sprite>(_name, texture, area, _pivot, _pixelsPerUnit * times, _border * times);
+}
+
 float Sprite::AtlasScale() const {
   if (!_texture || _texture->Size().x <= 0) return 1;
   return _area.width / float(_texture->Size().x);

@@ -45,6 +45,9 @@ class Sprite final : public Asset {
   MeshData Sliced(const vec2& size) const;
   bool HasBorder() const { return _border != vec4(0); }
 
+  /// The same sprite on a picture that is so many times as big: sharper, not bigger.
+  std::unique_ptr<Sprite> On(Ref<Texture> texture, float times) const;
+
   /// Share of the texture's width that the sprite takes; outlines are measured with it.
   float AtlasScale() const;
   bool Packed() const { return AtlasScale() < 1; }

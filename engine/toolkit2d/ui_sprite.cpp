@@ -30,9 +30,16 @@ Ref<Sprite> SpriteCollection::Get(int id) {
   if (sprite) return sprite;
   const std::string& file = _sprites[static_cast<std::size_t>(id)];
   Assets& assets = Engine::Current().Services().GetAssets();
-  if (_platform != "1x") sprite = assets.Load<Sprite>(file + "@" + _platform);
-  if (!sprite) sprite = assets.Load<Sprite>(file);
-  if (!sprite) LogWarning(Place(), " lists the sprite \"", file, "\", and there is no such file");
+  sprite = assets.Load<Sprite>(file);
+  if (!sprite) {
+    LogWarning(Place(), " lists the sprite \"", file, "\", and there is no such file");
+  } else if (_platform == "2x") {
+    const Ref<Texture> usual = sprite->GetTexture();
+    const std::string picture = usual && !usual->AssetName().empty() ? usual->AssetName() : file;
+    if (const Ref<Texture> texture = assets.Load<Texture>(picture + "@2x")) {
+      sprite = _sharper.emplace_back(sprite->On(texture, 2)).get();
+    }
+  }
   return sprite;
 }
 

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// Sprites that belong together, by number and by name. On the platform "2x" those that also come as "play@2x" are
-/// taken at that size; they look as big as the others and sharper.
+/// Sprites that belong together, by number and by name. On the platform "2x" they are taken from the pictures of twice
+/// the size, "play@2x", where there are such: as big as the others and sharper.
 ///
 ///     {"_sprites": ["ui/play", "ui/star", "ui/panel"]}
 class SpriteCollection final : public Asset {
@@ -31,6 +31,7 @@ class SpriteCollection final : public Asset {
 
   std::vector<std::string> _sprites;
   std::vector<Ref<Sprite>> _loaded;
+  std::vector<std::unique_ptr<Sprite>> _sharper;
 };
 
 /// A sprite of a collection on a 2D layer.

@@ -280,5 +280,31 @@ TEST_F(Toolkit2d, TheCameraFitsTheScreenAndAnchorsKeepToItsEdges) {
   EXPECT_EQ(camera.CurrentAutoScale(), AutoScale::FitHeight);
 }
 
+TEST(SpriteCollection, HasItsSpritesByNameAndSharperOnesForLargeScreens) {
+  constexpr const char* kScene = R"({"objects": [{"name": "Button", "components": [{"type": "engine.UiSprite",
+      "_collection": {"_sprites": ["ui/button", "ui/star"]}, "_name": "button"}]}]})";
+  vec2 size(0), pixels(0);
+  for (const char* platform : {"1x", "2x"}) {
+    TestGame game(TestGame::With::GameResources);
+    SpriteCollection::SetCurrentPlatform(platform);
+    game.Open(kScene);
+    UiSprite& button = *game.Get<UiSprite>("Button");
+    EXPECT_EQ(button.SpriteId(), 0);
+    EXPECT_EQ(button.FindId("star"), 1);
+    EXPECT_EQ(button.FindId("moon"), -1);
+    if (size == vec2(0)) {
+      size = button.GetSprite()->Size();
+      pixels = button.GetSprite()->PixelSize();
+    }
+    EXPECT_EQ(button.GetSprite()->Size(), size);
+    EXPECT_EQ(button.GetSprite()->PixelSize(), pixels * (platform == std::string("2x") ? 2.0f : 1.0f));
+    button.SetSpriteId(-1);
+    EXPECT_EQ(button.SpriteId(), 0);
+    button.SetSpriteId(1);
+    EXPECT_EQ(button.GetSprite()->Name(), "star");
+  }
+  SpriteCollection::SetCurrentPlatform("1x");
+}
+
 }  // namespace
 }  // namespace engine
