@@ -5,6 +5,7 @@
 
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
+#include "engine/physics/collider.h"
 
 namespace engine {
 
@@ -82,7 +83,7 @@ void Particles::OnLateUpdate() {
 /// What comes between two moments of the emitter's time.
 void Particles::Emit(float from, float to) {
   for (const ParticleBurst& burst : _bursts) {
-    if (burst.time < from || (burst.time >= to && to < _duration)) continue;
+    if (burst.time < from || burst.time >= to) continue;
     for (int i = 0; i < burst.count; ++i) Add(0);
   }
   const float before = _due;
@@ -148,13 +149,35 @@ void Particles::Fly(float seconds) {
     particle.velocity *= kept;
     const float phase = particle.age * 3 + particle.sway;
     const vec3 sway(std::sin(phase), 0.3f * std::sin(phase * 1.7f), std::cos(phase * 0.8f));
+    const vec3 before = PlaceOf(particle);
     particle.position += (particle.velocity + sway * _sway) * seconds;
+    if (!_triggers.empty() && IsCaught(before, PlaceOf(particle))) particle.age = particle.life;
   }
   std::erase_if(_particles, [](const Particle& particle) { return particle.age >= particle.life; });
 }
 
 vec3 Particles::PlaceOf(const Particle& particle) const {
   return _moveAlong ? Owner()->ToWorld(particle.position) : particle.position;
+}
+
+void Particles::SetTrigger(int number, Collider* collider) {
+  const auto place = static_cast<std::size_t>(number);
+  if (place >= _triggers.size()) _triggers.resize(place + 1);
+  _triggers[place] = collider;
+}
+
+/// Whether it came from outside into one of the triggers, or right through it.
+bool Particles::IsCaught(const vec3& from, const vec3& to) const {
+  for (const Ref<Collider>& trigger : _triggers) {
+    if (!trigger) continue;
+    const Bounds box = trigger->GetBounds();
+    const vec3 way = to - from;
+    const vec3 a = (box.min - from) / way, b = (box.max - from) / way;
+    const vec3 in = glm::min(a, b), out = glm::max(a, b);
+    const float entered = std::max({in.x, in.y, in.z}), left = std::min({out.x, out.y, out.z});
+    if (entered >= 0 && entered <= 1 && entered <= left) return true;
+  }
+  return false;
 }
 
 Color Particles::ColorOf(const Particle& particle) const {

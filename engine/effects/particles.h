@@ -47,6 +47,9 @@ class Particles : public Renderer {
   bool PlaysWhenCreated() const { return _playWhenCreated; }
   int Count() const { return static_cast<int>(_particles.size()); }
 
+  /// Particles that fly into the collider's bounds end there: drops fall back into the oil.
+  void SetTrigger(int number, Collider* collider);
+
   Bounds GetBounds() const override;
   void Draw(std::vector<DrawItem>& items, const View& view) override;
 
@@ -70,6 +73,7 @@ class Particles : public Renderer {
   void Emit(float from, float to);
   void Add(float late);
   void Fly(float seconds);
+  bool IsCaught(const vec3& from, const vec3& to) const;
   vec3 StartPoint() const;
   vec3 StartDirection(const vec3& point) const;
   vec3 PlaceOf(const Particle& particle) const;
@@ -108,6 +112,7 @@ class Particles : public Renderer {
   vec2 _spin{0};        // degrees a second
   float _stretch = 0;   // how much longer a picture is for each metre per second, along its flight
 
+  std::vector<Ref<Collider>> _triggers;
   std::vector<Particle> _particles;
   bool _emitting = false;
   bool _playing = false;

@@ -3,6 +3,7 @@
 #include "engine/core/time.h"
 #include "engine/effects/particles.h"
 #include "engine/effects/trail.h"
+#include "engine/physics/collider.h"
 #include "tests/kit/test_game.h"
 
 namespace test {
@@ -86,6 +87,19 @@ TEST_F(Effects, ParticlesFlyAsTheirSettingsSay) {
   EXPECT_NEAR(place.z, 1, 0.1f);
   EXPECT_NEAR(place.y, -1.25f, 0.15f);
   EXPECT_NEAR(glm::length(drops->GetBounds().Size()), 0, 1e-4f);
+}
+
+TEST_F(Effects, ParticlesEndInTheirTrigger) {
+  Particles* drops = Open(R"("_rate": 0, "_bursts": [{"count": 20}], "_spread": 30, "_gravity": 10, "_life": 9)");
+  // Thinner than a drop falls in a frame, and right under where they start.
+  SceneObject* oil = SceneObject::Create("Oil");
+  oil->SetPosition({0, -0.01f, 0});
+  oil->Add<BoxCollider>()->SetSize({5, 0.001f, 5});
+  drops->SetTrigger(0, oil->Get<Collider>());
+  game.Frame();
+  EXPECT_EQ(drops->Count(), 20);
+  game.Run(0.5f);
+  EXPECT_EQ(drops->Count(), 0);
 }
 
 TEST_F(Effects, ATrailIsAsLongAsItsTimeAndDrawsInWhenItsObjectRests) {
