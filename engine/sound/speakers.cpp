@@ -6,7 +6,7 @@
 
 #include <algorithm>
 #include <chrono>
-#include <cmath>
+#include <future>
 #include <thread>
 
 #include "engine/core/log.h"
@@ -21,6 +21,8 @@ namespace {
 constexpr size_t kMostVoices = 48;
 /// The device fades a change of volume over its next piece of sound, which is shorter than this.
 constexpr double kSecondsToFade = 0.06;
+/// Seconds. Shorter ones are decoded before the child could notice.
+constexpr float kLongClip = 5;
 constexpr int kMemoryRate = 44100;
 
 Speakers* current = nullptr;
@@ -51,6 +53,23 @@ struct Speakers::Device {
   }
 };
 
+/// A decoded clip in the device's memory; 0 while it is being decoded, and when it is broken.
+struct Speakers::Buffer {
+  unsigned id = 0;
+  std::future<AudioClip::Samples> decoding;
+
+  void Take(const AudioClip& clip) {
+    Guarded(
+        [&] {
+          const AudioClip::Samples samples = decoding.get();
+          alGenBuffers(1, &id);
+          alBufferData(id, AL_FORMAT_STEREO16, samples.values.data(),
+                       static_cast<ALsizei>(samples.values.size() * sizeof(short)), samples.rate);
+        },
+        [&] { return clip.Place(); });
+  }
+};
+
 Speakers::Speakers(Output output) : _device(std::make_unique<Device>(output)) {
   if (!_device->context) {
     LogInfo("no sound device: the game plays silently");
@@ -67,7 +86,7 @@ Speakers::~Speakers() {
   if (!_device) return;
   current = nullptr;
   for (const Voice& voice : _voices) alDeleteSources(1, &voice.source);
-  for (const auto& [clip, buffer] : _buffers) alDeleteBuffers(1, &buffer);
+  for (const auto& [clip, buffer] : _buffers) alDeleteBuffers(1, &buffer->id);
   alDeleteBuffers(static_cast<ALsizei>(_unwantedBuffers.size()), _unwantedBuffers.data());
   alcMakeContextCurrent(nullptr);
 }
@@ -86,20 +105,31 @@ void Speakers::SetVolume(float volume) {
 }
 
 int Speakers::Play(const AudioClip& clip, const Settings& settings, float from) {
+  if (!_device) return 0;
   Prepare(clip);
-  const auto buffer = _buffers.find(&clip);
-  Voice* const voice = buffer == _buffers.end() ? nullptr : FreeVoice();
+  const Buffer& buffer = *_buffers[&clip];
+  Voice* const voice = FreeVoice();
   if (!voice) return 0;
   voice->number = ++_lastNumber;
-  alSourcei(voice->source, AL_BUFFER, static_cast<ALint>(buffer->second));
-  alSourcef(voice->source, AL_SEC_OFFSET, from);
-  // In the middle of a clip it begins silently and fades in with the first change.
-  Settings first = settings;
-  if (from > 0) first.volume = 0;
-  voice->settings = {-1, -1, !settings.loop};
-  Change(voice->number, first);
-  alSourcePlay(voice->source);
+  voice->from = from;
+  Change(voice->number, settings);
+  if (buffer.decoding.valid()) {
+    voice->waitsFor = &clip;
+  } else {
+    Begin(*voice, buffer);
+  }
   return voice->number;
+}
+
+void Speakers::Begin(Voice& voice, const Buffer& buffer) {
+  voice.waitsFor = nullptr;
+  alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(buffer.id));
+  alSourcef(voice.source, AL_SEC_OFFSET, voice.from);
+  if (voice.from > 0) {  // in the middle of a clip it begins silently, and the next change fades it in
+    alSourcef(voice.source, AL_GAIN, 0);
+    voice.settings.volume = -1;
+  }
+  alSourcePlay(voice.source);
 }
 
 void Speakers::Change(int number, const Settings& settings) {
@@ -123,28 +153,39 @@ void Speakers::LetFinish(int number) {
 }
 
 void Speakers::Prepare(const AudioClip& clip) {
-  if (_buffers.contains(&clip)) return;
-  Guarded(
-      [&] {
-        const AudioClip::Samples samples = clip.Decode();
-        ALuint buffer = 0;
-        alGenBuffers(1, &buffer);
-        alBufferData(buffer, AL_FORMAT_STEREO16, samples.values.data(),
-                     static_cast<ALsizei>(samples.values.size() * sizeof(short)), samples.rate);
-        _buffers[&clip] = buffer;
-      },
-      [&] { return clip.Place(); });
+  std::unique_ptr<Buffer>& buffer = _buffers[&clip];
+  if (!_device || buffer) return;
+  buffer = std::make_unique<Buffer>();
+  const bool isLong = clip.Length() > kLongClip;
+  buffer->decoding = std::async(isLong ? std::launch::async : std::launch::deferred, [&clip] { return clip.Decode(); });
+  if (!isLong) buffer->Take(clip);
 }
 
 void Speakers::Forget(const AudioClip& clip) {
   const auto found = _buffers.find(&clip);
   if (found == _buffers.end()) return;
-  _unwantedBuffers.push_back(found->second);
+  for (Voice& voice : _voices) {
+    if (voice.waitsFor == &clip) Free(voice);
+  }
+  _unwantedBuffers.push_back(found->second->id);
   _buffers.erase(found);
+}
+
+void Speakers::TakeDecoded() {
+  for (const auto& [clip, buffer] : _buffers) {
+    if (!buffer->decoding.valid() || buffer->decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+      continue;
+    }
+    buffer->Take(*clip);
+    for (Voice& voice : _voices) {
+      if (voice.waitsFor == clip) Begin(voice, *buffer);
+    }
+  }
 }
 
 void Speakers::Update() {
   if (!_device) return;
+  TakeDecoded();
   for (Voice& voice : _voices) {
     if (voice.number == 0) continue;
     ALint state = AL_PLAYING;

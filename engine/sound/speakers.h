@@ -41,6 +41,7 @@ class Speakers : public Tracked {
   /// Gives the voice back when the clip is over.
   void LetFinish(int voice);
 
+  /// A long clip gets ready beside the game; what plays it then begins a little later.
   void Prepare(const AudioClip& clip);
   void Forget(const AudioClip& clip);
 
@@ -51,14 +52,19 @@ class Speakers : public Tracked {
   std::vector<float> Render(int frames);
 
  private:
+  struct Buffer;
   struct Voice {
     unsigned source = 0;
     int number = 0;  // 0: free
-    Settings settings;
+    Settings settings{-1};
+    const AudioClip* waitsFor = nullptr;  // a long clip that is still being decoded
+    float from = 0;
     bool finishing = false;
     double silentSince = -1;  // when it was stopped, or less than 0
   };
 
+  void Begin(Voice& voice, const Buffer& buffer);
+  void TakeDecoded();
   Voice* Find(int number);
   Voice* FreeVoice();
   void Free(Voice& voice);
@@ -68,7 +74,7 @@ class Speakers : public Tracked {
   std::unique_ptr<Device> _device;  // null: none was found
   std::vector<Voice> _voices;
   int _lastNumber = 0;
-  std::map<const AudioClip*, unsigned> _buffers;
+  std::map<const AudioClip*, std::unique_ptr<Buffer>> _buffers;
   std::vector<unsigned> _unwantedBuffers;  // some voice may still fade out on them
 };
 

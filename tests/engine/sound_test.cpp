@@ -4,6 +4,7 @@
 #include <cmath>
 #include <filesystem>
 #include <numbers>
+#include <thread>
 
 #include "engine/core/time.h"
 #include "engine/engine.h"
@@ -16,12 +17,14 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// One second of an even tone that begins and ends at the top of a wave, where a careless player clicks.
-std::string ToneFile() {
+/// An even tone that begins and ends at the top of a wave, where a careless player clicks.
+std::string ToneFile(int seconds) {
   constexpr int kRate = 44100;
-  std::string sound("RIFF\xAC\x58\x01\0WAVEfmt \x10\0\0\0\1\0\1\0\x44\xAC\0\0\x88\x58\1\0\2\0\x10\0data\x88\x58\1\0",
-                    44);
-  for (int i = 0; i < kRate; ++i) {
+  const auto number = [](unsigned value) { return std::string(reinterpret_cast<const char*>(&value), 4); };
+  const unsigned size = seconds * kRate * 2;
+  std::string sound = "RIFF" + number(size + 36) + "WAVEfmt " + number(16) + std::string("\1\0\1\0", 4) +
+                      number(kRate) + number(kRate * 2) + std::string("\2\0\x10\0", 4) + "data" + number(size);
+  for (int i = 0; i < seconds * kRate; ++i) {
     const short value = static_cast<short>(16000 * std::cos(i * 2 * std::numbers::pi * 300 / kRate));
     sound.append(reinterpret_cast<const char*>(&value), 2);
   }
@@ -30,7 +33,8 @@ std::string ToneFile() {
 
 struct SoundTest : testing::Test {
   SoundTest() {
-    WriteFile(folder / "tone.wav", ToneFile());
+    WriteFile(folder / "tone.wav", ToneFile(1));
+    WriteFile(folder / "song.wav", ToneFile(6));
     WriteFile(folder / "broken.ogg", "no sound");
     WriteFile(folder / "mixer.json", R"({"_groups": [{"name": "Sfx", "volumeName": "SfxVolume"}, {"name": "Music"}]})");
     engine.emplace(Engine::Options{.resources = {folder}, .window = false});
@@ -135,6 +139,20 @@ TEST_F(SoundTest, AMixerGroupIsTurnedByItsName) {
   EXPECT_EQ(Hear(0.2f).first, 0);
   EXPECT_EQ(mixer->GetFloat("SfxVolume"), -80);
   EXPECT_FALSE(mixer->SetFloat("Sfx", 0));
+}
+
+TEST_F(SoundTest, ALongSoundBeginsWhenItIsDecoded) {
+  speakers.emplace(Speakers::Output::Memory);
+  source->SetClip(Clip("song"));
+  source->SetLoop(true);
+  source->Play();
+  while (Hear(0.02f).first == 0) std::this_thread::yield();
+  source->Clip()->Unload();
+  EXPECT_GT(Hear(0.1f).first, 0);  // goes on all the same
+  source->Play();
+  source->Clip()->Unload();  // before it could begin
+  Hear(0.2f);
+  EXPECT_EQ(Hear(0.1f).first, 0);
 }
 
 TEST_F(SoundTest, ABrokenSoundIsSilent) {
