@@ -3,8 +3,19 @@
 
 #include "app/folders.h"
 #include "engine/engine.h"
+#include "engine/platform/application.h"
 
-int main() {
+int main(int count, char** arguments) {
+#ifdef DEVELOPMENT_BUILD
+  constexpr bool kDevelopmentBuild = true;
+#else
+  constexpr bool kDevelopmentBuild = false;
+#endif
+  engine::Application::SetIdentity({.folder = "burger-village",
+                                    .version = "1.0",
+                                    .packageId = "burger.village",
+                                    .developmentBuild = kDevelopmentBuild});
+  if (count > 1) engine::Application::SetLaunchLink(arguments[1]);  // how the system opens the game from a page
   try {
     engine::Engine game({.resources = ResourceFolders(), .title = "Burger Village"});
     game.Start("first_picture");
