@@ -1,5 +1,5 @@
 // Makes the game's own sounds: build/make_sounds [NAME...] reads tools/sounds/sounds.json and writes
-// resources/sounds/NAME.ogg, all of them when no name is given.
+// resources/Sounds/Effects/NAME.ogg, all of them when no name is given.
 //
 // A sound is a heap of layers, each a tone or a noise that swells and dies away:
 //   at         when it begins, in seconds
@@ -141,7 +141,7 @@ void Write(const std::filesystem::path& file, const Wave& wave) {
 
 int main(int count, char** arguments) try {
   const std::vector<std::string> wanted(arguments + 1, arguments + count);
-  const std::filesystem::path project = PROJECT_FOLDER, folder = project / "resources/sounds";
+  const std::filesystem::path project = PROJECT_FOLDER, folder = project / "resources/Sounds/Effects";
   std::filesystem::create_directories(folder);
   const json sounds = json::parse(std::ifstream(project / "tools/sounds/sounds.json"));
   for (const auto& [name, sound] : sounds.items()) {
