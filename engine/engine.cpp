@@ -4,6 +4,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/animation/animator.h"
 #include "engine/cameras/virtual_cameras.h"
 #include "engine/core/log.h"
 #include "engine/core/time.h"
@@ -91,6 +92,7 @@ void Engine::AddModules() {
   _frame.At(Stage::Drawing, Camera::DrawAll);
   AddModule<Routines>(_frame);
   AddModule<Tweens>(_frame);
+  AddModule<Animators>(_frame);
 }
 
 Engine::~Engine() {
