@@ -26,6 +26,10 @@ Ref<Alert> shown;
 
 }  // namespace
 
+Alert::~Alert() {
+  if (shown == this) Input::SetCovered(false);  // the game ended over it
+}
+
 bool Alert::Show(const std::string& title, const std::string& body, std::vector<AlertButton> buttons,
                  Action<> dismissed) {
   if (shown) return false;

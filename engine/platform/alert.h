@@ -26,6 +26,8 @@ class Alert : public Component {
  public:
   static constexpr int kOrder = -1000;  // an answer is known before the game's frame
 
+  ~Alert() override;
+
   /// Gives whether it is shown: not while another one is. Exactly one of the actions runs at its end, after it is gone.
   static bool Show(const std::string& title, const std::string& body, std::vector<AlertButton> buttons,
                    Action<> dismissed = {});

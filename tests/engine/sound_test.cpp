@@ -11,6 +11,7 @@
 #include "engine/platform/application.h"
 #include "engine/platform/files.h"
 #include "engine/sound/audio_source.h"
+#include "tests/kit/test_game.h"
 
 namespace engine {
 namespace {
@@ -153,6 +154,16 @@ TEST_F(SoundTest, ALongSoundBeginsWhenItIsDecoded) {
   source->Clip()->Unload();  // before it could begin
   Hear(0.2f);
   EXPECT_EQ(Hear(0.1f).first, 0);
+}
+
+TEST(Sound, DataRingsABell) {
+  TestGame game(TestGame::With::GameResources);
+  game.Open(R"({"objects": [{"name": "Bell", "components": [
+      {"type": "engine.AudioSource", "_clip": "Sounds/Effects/chime", "_mixer": "MasterMixer", "_group": "Sfx"}]}]})");
+  AudioSource* const bell = game.Get<AudioSource>("Bell");
+  EXPECT_TRUE(CallMethod(*bell, "Play"));
+  EXPECT_TRUE(bell->IsPlaying());
+  EXPECT_TRUE(game.RunUntil([&] { return !bell->IsPlaying(); }, bell->Clip()->Length() + 0.1f));
 }
 
 TEST_F(SoundTest, ABrokenSoundIsSilent) {

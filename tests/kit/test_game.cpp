@@ -4,6 +4,8 @@
 
 #include "app/folders.h"
 #include "engine/core/time.h"
+#include "engine/platform/application.h"
+#include "engine/platform/input.h"
 
 LogWatch::LogWatch()
     : _listener(engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
@@ -27,6 +29,8 @@ static engine::Engine::Options Prepared(TestGame::With with, engine::Engine::Opt
 
 TestGame::TestGame(With with, engine::Engine::Options options) : _engine(Prepared(with, std::move(options))) {
   engine::Time::DriveWallByFrames(true);
+  engine::Input::Reset();
+  engine::Application::Reset();
 }
 
 void TestGame::Open(std::string_view sceneData) {
