@@ -16,6 +16,9 @@ struct ApplicationIdentity {
   bool developmentBuild = false;
 };
 
+/// Of the engine layer, for the developers' pages.
+inline constexpr const char* kEngineVersion = "1.0";
+
 /// The running game as the system sees it.
 class Application {
  public:
