@@ -1,0 +1,99 @@
+#pragma once
+
+#include <map>
+
+#include "app/flow/scene_types_config.h"
+#include "app/loading/level_changer.h"
+#include "app/orders/order_service.h"
+#include "ui/popups/popup_id.h"
+
+namespace Services {
+class IFeedbackRequestChecker;
+}
+namespace UI {
+class PopupManager;
+}
+
+namespace App {
+
+class SavesService;
+
+/// One kind of scene in the flow of the game: what entering it means, and when it is complete.
+class AbstractFlowModule : public engine::Service {
+  REFLECTED(AbstractFlowModule)
+ public:
+  void OnEnter() { _isActive = true, OnEnterInner(); }
+  void OnRestart() { _isActive = true, OnRestartInner(); }
+  void OnExit() { _isActive = false, OnExitInner(); }
+  void OnInterrupt() { _isActive = false, OnInterruptInner(); }
+  bool IsActive() const { return _isActive; }
+
+  /// The module's scene reports that it is done.
+  virtual void SceneCompleted() = 0;
+
+  engine::Event<AbstractFlowModule*> OnModuleCompleted;
+
+ protected:
+  virtual void OnEnterInner() {}
+  virtual void OnRestartInner() {}
+  virtual void OnExitInner() {}
+  virtual void OnInterruptInner() {}
+  virtual void CompleteModule() { OnModuleCompleted(this); }
+
+ private:
+  bool _isActive = false;
+};
+
+class LogoModule : public AbstractFlowModule {
+  REFLECTED(LogoModule)
+ public:
+  void SceneCompleted() override { CompleteModule(); }
+};
+
+/// The village, where orders are made.
+class GallivoModule : public AbstractFlowModule {
+  REFLECTED(GallivoModule)
+ public:
+  void MakeOrder(std::shared_ptr<Order> order) { _orderHolder->CurrentOrder = std::move(order); }
+  void SceneCompleted() override { CompleteModule(); }
+
+ protected:
+  void OnEnterInner() override;
+  void OnRestartInner() override { LoadGallivoScene(); }
+
+ private:
+  void LoadGallivoScene();
+
+  SceneTypesConfig* _sceneTypes = nullptr;
+  LevelChanger* _levelChanger = nullptr;
+  OrderHolder* _orderHolder = nullptr;
+};
+
+/// The kitchen, where the order is cooked.
+class KitchenModule : public AbstractFlowModule {
+  REFLECTED(KitchenModule)
+ public:
+  void SceneCompleted() override;
+
+ protected:
+  void OnEnterInner() override;
+  void OnRestartInner() override { LoadKitchenScene(); }
+  void OnInterruptInner() override;
+
+ private:
+  void LoadKitchenScene();
+  void OnPopupClosed(UI::PopupId popup);
+  void Complete();
+
+  const std::map<KitchenId, LevelId> _levels{{KitchenId::Burger, LevelId::KitchenBurger}};
+  const std::map<LevelId, KitchenId> _kitchens{{LevelId::KitchenBurger, KitchenId::Burger}};
+  SceneTypesConfig* _sceneTypes = nullptr;
+  LevelChanger* _levelChanger = nullptr;
+  OrderService* _orderService = nullptr;
+  OrderHolder* _orderHolder = nullptr;
+  UI::PopupManager* _popupManager = nullptr;
+  SavesService* _savesService = nullptr;
+  Services::IFeedbackRequestChecker* _feedbackRequestChecker = nullptr;
+};
+
+}  // namespace App

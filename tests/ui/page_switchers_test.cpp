@@ -1,0 +1,56 @@
+#include <gtest/gtest.h>
+
+#include "tests/kit/test_game.h"
+#include "ui/animations/animation_element.h"
+
+namespace UI {
+namespace {
+
+TEST(PageSwitchers, CallBackOnceWhenTheLastMemberIsDone) {
+  const struct {
+    const char* switcher;
+    float seconds;
+  } cases[] = {
+      {R"({"type": "UI.GroupPageSwitcher"})", 0},
+      {R"({"type": "UI.GroupPageSwitcher", "_switchers": [{"type": "UI.ScaleSwitcher", "_scaleTransform": "Page"},
+          {"type": "UI.SetActiveSwitcher", "_roots": ["Page"]}]})",
+       0.35f},
+      {R"({"type": "UI.DelayedPageSwitcher", "_delayForShow": 0.5,
+          "_pageSwitcher": {"type": "UI.SpriteAlphaSwitcher", "_sprites": ["Page"]}})",
+       0.85f},
+      {"null", 0},
+  };
+  for (const auto& [switcher, seconds] : cases) {
+    SCOPED_TRACE(switcher);
+    TestGame game;
+    game.Open(engine::Concat(R"({"objects": [{"name": "Page", "components": [{"type": "engine.SpriteRenderer"}]},
+        {"name": "Element", "components": [{"type": "UI.AnimationElement", "_animation": )",
+                             switcher, "}]}]}"));
+    auto* element = game.Get<AnimationElement>("Element");
+    int called = 0;
+    element->Show({element, [&] { ++called; }});
+    EXPECT_TRUE(element->Showed());
+    game.Run(seconds - 0.05f);
+    EXPECT_EQ(called, seconds == 0 ? 1 : 0);
+    game.Run(0.12f);
+    EXPECT_EQ(called, 1);
+  }
+}
+
+TEST(ShowHide, AButtonShownWhileItsHideWaitsStays) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Element", "components": [{"type": "UI.ScaleShowHideElement",
+      "_scaleRoot": "Element", "_delay": 0.5, "_time": 0.2}]}]})");
+  auto* element = game.Get<ScaleShowHideElement>("Element");
+  game.Frame();
+  element->Show({});
+  game.Run(1);
+  element->Hide({});
+  game.Run(0.2f);
+  element->Show({});
+  game.Run(1);
+  EXPECT_EQ(element->Owner()->LocalScale(), engine::vec3(1));
+}
+
+}  // namespace
+}  // namespace UI

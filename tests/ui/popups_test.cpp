@@ -1,0 +1,124 @@
+#include <gtest/gtest.h>
+
+#include "app/loading/level_changer.h"
+#include "app/saves/saves_service.h"
+#include "services/ads/i_monetization_controller.h"
+#include "tests/kit/test_game.h"
+#include "ui/popups/popup_manager.h"
+#include "ui/popups/popup_screen_window.h"
+#include "ui/touch/input_block_manager.h"
+
+namespace UI {
+namespace {
+
+class Popups : public testing::Test {
+ protected:
+  Popups() {
+    engine::Resources::AddData("PopupCamera", R"({"components": [{"type": "UI.PopupManager", "_popupCamera": "."},
+        {"type": "UI.PopupCamera", "camera": "View", "toolkitCamera": "View", "dummySprite": "Dummy",
+         "dummyCollider": "Dummy"}],
+        "children": [{"name": "View", "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+          {"name": "Dummy", "components": [{"type": "engine.SpriteRenderer"}, {"type": "engine.BoxCollider"},
+            {"type": "UI.SpriteRendererUniversalSprite", "_spriteRenderer": "."}]}]})");
+    engine::Resources::AddData("Window", R"({"components": [{"type": "UI.PopupScreenWindow", "_window": "Frame",
+        "_closeButton": "Close"}], "children": [{"name": "Frame", "children": [{"name": "Close"}]}]})");
+    engine::Resources::AddData("Plain", R"({"components": [{"type": "UI.PopupScreenWindow", "_window": "Frame"}],
+        "children": [{"name": "Frame"}]})");
+    engine::Resources::AddData("Empty", "{\"children\": []}");
+    engine::Resources::AddData("Configs/PopupsConfig", R"([{"PopupId": "Settings", "ResourcesPath": "Window"},
+        {"PopupId": "ConfirmExit", "ResourcesPath": "Plain"}, {"PopupId": "BurgerGrid", "ResourcesPath": "Plain"},
+        {"PopupId": "Rate", "ResourcesPath": "Nowhere"}, {"PopupId": "Push", "ResourcesPath": "Empty"}])");
+    engine::Container& services = engine::Engine::Current().Services();
+    services.Bind<App::LevelChanger>();
+    services.Bind<App::SavesService>();
+    services.BindInterfaces<Services::DummyMonetizationController>();
+    PopupsInstaller::Install(services, services.GetAssets().Load<engine::Template>("PopupCamera"));
+    game.Open(R"({"objects": [{"name": "Popups", "components": [{"type": "UI.CommonPopupInstaller"}]}]})");
+    manager = services.Resolve<PopupManager>();
+    manager->OnPopupShow += {manager, [this](PopupId id) { notes += "show " + engine::EnumName(id) + ", "; }};
+    manager->OnPopupHide += {manager, [this](PopupId id) { notes += "hide " + engine::EnumName(id) + ", "; }};
+    manager->OnPopupClose += {manager, [this](PopupId id) { notes += "close " + engine::EnumName(id) + ", "; }};
+  }
+  ~Popups() override { InputBlockManager::Reset(); }
+
+  TestGame game;
+  PopupManager* manager;
+  std::string notes;
+};
+
+TEST_F(Popups, TheOneBelowComesBack) {
+  manager->ShowPopup(PopupId::ConfirmExit);
+  EXPECT_FALSE(InputBlockManager::IsInputEnabled());
+  game.Run(0.5f);
+  EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+  manager->ShowPopup(PopupId::BurgerGrid);
+  game.Run(1);
+  EXPECT_EQ(manager->LastPopupId(), PopupId::BurgerGrid);
+  manager->ClosePopup();
+  manager->ClosePopup();  // a second quick press finds it closing already
+  game.Run(1);
+  EXPECT_EQ(manager->LastPopupId(), PopupId::ConfirmExit);
+  manager->ClosePopup();
+  game.Run(1);
+  EXPECT_FALSE(manager->IsAnyPopupsOpened());
+  EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+  EXPECT_FALSE(manager->PopupCamera()->Camera()->Owner()->ActiveSelf());
+  EXPECT_EQ(notes,
+            "show ConfirmExit, show BurgerGrid, hide ConfirmExit, show ConfirmExit, close BurgerGrid, "
+            "close ConfirmExit, ");
+}
+
+TEST_F(Popups, ARequestDuringACloseIsNotLost) {
+  manager->ShowPopup(PopupId::ConfirmExit);
+  game.Run(1);
+  manager->ShowPopup(PopupId::BurgerGrid);
+  game.Run(1);
+  manager->ClosePopup({manager, [this] { manager->ShowPopup(PopupId::Settings); }});
+  game.Run(2);
+  EXPECT_EQ(manager->LastPopupId(), PopupId::Settings);
+  EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(Popups, OneThatCanNotBeMadeLeavesTheShownOneThere) {
+  manager->ShowPopup(PopupId::ConfirmExit);
+  game.Run(1);
+  manager->ShowPopup(PopupId::PopupParentControlAge);
+  EXPECT_TRUE(game.log.Saw("Popup with id: PopupParentControlAge not found in dictionary"));
+  manager->ShowPopup(PopupId::Rate);
+  EXPECT_TRUE(game.log.Saw("there is no Nowhere"));
+  manager->ShowPopup(PopupId::Push);
+  game.Run(1);
+  EXPECT_TRUE(game.log.Saw("AbstractPopupScreen component not found with path: Empty"));
+  EXPECT_EQ(manager->LastPopupId(), PopupId::ConfirmExit);
+  EXPECT_TRUE(manager->Owner()->GetInChildren<PopupScreenWindow>());
+  EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(Popups, TheCloseButtonComesLateAndThenStays) {
+  manager->ShowPopup(PopupId::Settings);
+  game.Run(3.9f);
+  manager->ClosePopup();
+  game.Run(0.05f);
+  EXPECT_TRUE(manager->IsAnyPopupsOpened());
+  game.Run(0.2f);
+  manager->ShowPopup(PopupId::ConfirmExit);
+  game.Run(1);
+  manager->ClosePopup();
+  game.Run(0.5f);
+  manager->ClosePopup();
+  game.Run(0.5f);
+  EXPECT_FALSE(manager->IsAnyPopupsOpened());
+}
+
+TEST_F(Popups, AnotherSceneEndsThemAll) {
+  manager->ShowPopup(PopupId::ConfirmExit);
+  game.Run(0.1f);
+  manager->ShowPopup(PopupId::BurgerGrid);
+  engine::Engine::Current().Services().Resolve<App::LevelChanger>()->OnStartLoad(App::LevelId::Village);
+  game.Run(1);
+  EXPECT_FALSE(manager->IsAnyPopupsOpened());
+  EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+}
+
+}  // namespace
+}  // namespace UI
