@@ -12,13 +12,16 @@ namespace {
 constexpr float kMargin = 0.001f * kBulletUnits;     // the soft skin of hulls
 constexpr float kThinnest = 0.0005f * kBulletUnits;  // half of it; flat boxes for touches get some body
 
-/// The outermost points in directions spread evenly over a ball: corners enough for any piece of food.
-std::vector<vec3> Corners(const std::vector<vec3>& points) {
-  constexpr int kDirections = 64;
+// Corners of a hull: fingers want it exact, and for things that fall each corner costs time.
+constexpr int kCornersToTouch = 64;
+constexpr int kCornersToFall = 26;
+
+/// The outermost points in so many directions, spread evenly over a ball.
+std::vector<vec3> Corners(const std::vector<vec3>& points, int directions) {
   const float goldenAngle = 2.39996323f;
   std::vector<vec3> corners;
-  for (int i = 0; i < kDirections; ++i) {
-    const float y = 1 - 2 * (i + 0.5f) / kDirections, around = std::sqrt(1 - y * y);
+  for (int i = 0; i < directions; ++i) {
+    const float y = 1 - 2 * (i + 0.5f) / directions, around = std::sqrt(1 - y * y);
     const vec3 direction(std::cos(i * goldenAngle) * around, y, std::sin(i * goldenAngle) * around);
     const vec3 corner = *std::max_element(points.begin(), points.end(), [&](const vec3& a, const vec3& b) {
       return glm::dot(a, direction) < glm::dot(b, direction);
@@ -30,7 +33,7 @@ std::vector<vec3> Corners(const std::vector<vec3>& points) {
 
 /// The hull, pulled in by Bullet's skin so that pieces lie on each other without a gap.
 std::shared_ptr<btCollisionShape> MakeHull(const Solid& solid) {
-  std::vector<vec3> corners = Corners(solid.points);
+  std::vector<vec3> corners = Corners(solid.points, kCornersToFall);
   for (vec3& corner : corners) corner *= kBulletUnits;
   btConvexHullComputer computer;
   const float skin = computer.compute(&corners[0].x, sizeof(vec3), int(corners.size()), kMargin, 0.3f);
@@ -47,11 +50,19 @@ std::shared_ptr<btCollisionShape> MakeHull(const Solid& solid) {
 
 }  // namespace
 
+btVector3 ToBullet(const vec3& v) {
+  return btVector3(v.x, v.y, v.z) * kBulletUnits;
+}
+btTransform ToBullet(const Solid::Place& place) {
+  const quat& turn = place.rotation;
+  return btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(place.position));
+}
+
 Solid Solid::HullOf(const std::vector<vec3>& points) {
   Solid hull;
   hull.kind = Kind::Hull;
   if (points.empty()) return hull;
-  const std::vector<vec3> corners = Corners(points);
+  const std::vector<vec3> corners = Corners(points, kCornersToTouch);
   btConvexHullComputer computer;
   computer.compute(&corners[0].x, sizeof(vec3), int(corners.size()), 0, 0);
   vec3 middle(0);
@@ -75,7 +86,7 @@ Solid Solid::HullOf(const std::vector<vec3>& points) {
   return hull;
 }
 
-std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool falls) {
+std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool falls, const void* owner) {
   auto made = std::make_shared<SimulatedShape>();
   made->falls = falls;
   switch (solid.kind) {
@@ -110,7 +121,46 @@ std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool fall
       }
       break;
   }
+  made->shape->setUserPointer(const_cast<void*>(owner));
   return made;
+}
+
+bool Overlap(const SimulatedShape& a, const Solid::Place& atA, const SimulatedShape& b, const Solid::Place& atB) {
+  struct Touches : btCollisionWorld::ContactResultCallback {
+    bool any = false;
+    btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
+                             const btCollisionObjectWrapper*, int, int) override {
+      any = any || point.getDistance() <= 0;
+      return 0;
+    }
+  };
+  // Bullet compares two shapes only as part of a world; this one stays empty.
+  static btDefaultCollisionConfiguration configuration;
+  static btCollisionDispatcher dispatcher(&configuration);
+  static btDbvtBroadphase broadphase;
+  static btCollisionWorld world(&dispatcher, &broadphase, &configuration);
+  btCollisionObject first, second;
+  first.setCollisionShape(a.shape.get());
+  first.setWorldTransform(ToBullet(atA));
+  second.setCollisionShape(b.shape.get());
+  second.setWorldTransform(ToBullet(atB));
+  Touches touches;
+  world.contactPairTest(&first, &second, touches);
+  return touches.any;
+}
+
+std::optional<Impact> Fly(const SimulatedShape& flying, const quat& rotation, const Ray& ray, float distance,
+                          const SimulatedShape& other, const Solid::Place& place) {
+  const btTransform from = ToBullet({ray.origin, rotation}), to = ToBullet({ray.At(distance), rotation});
+  btCollisionObject object;
+  object.setWorldTransform(ToBullet(place));
+  btCollisionWorld::ClosestConvexResultCallback met(from.getOrigin(), to.getOrigin());
+  btCollisionWorld::objectQuerySingle(static_cast<const btConvexShape*>(flying.shape.get()), from, to, &object,
+                                      other.shape.get(), object.getWorldTransform(), met, 0);
+  if (!met.hasHit()) return std::nullopt;
+  const btVector3 &point = met.m_hitPointWorld, &normal = met.m_hitNormalWorld;
+  return Impact{distance * met.m_closestHitFraction, vec3(point.x(), point.y(), point.z()) / kBulletUnits,
+                glm::normalize(vec3(normal.x(), normal.y(), normal.z()))};
 }
 
 }  // namespace engine

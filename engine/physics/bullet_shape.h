@@ -5,12 +5,17 @@
 #include "engine/physics/solid.h"
 
 class btCollisionShape;
+class btTransform;
+class btVector3;
 
 namespace engine {
 
-/// How many of Bullet's units a metre has. It is at its best with lengths from 0.1 to 10, and our things reach from a
-/// pea to a table: it counts in decimetres.
-inline constexpr float kBulletUnits = 10;
+/// How many of Bullet's units a metre has. It is at its best with things of 0.1 to 10 units, and ours are a pea, a
+/// slice and a pan: it counts in centimetres.
+inline constexpr float kBulletUnits = 100;
+
+btVector3 ToBullet(const vec3& v);
+btTransform ToBullet(const Solid::Place& place);
 
 /// A solid as Bullet takes it, with the numbers that it reads.
 struct SimulatedShape {
@@ -21,6 +26,18 @@ struct SimulatedShape {
   bool falls;  // made for a body that falls: surfaces are hulls then
 };
 
-std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool falls);
+/// `owner` is what Bullet hands back when it asks about the shape.
+std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool falls, const void* owner = nullptr);
+
+bool Overlap(const SimulatedShape& a, const Solid::Place& atA, const SimulatedShape& b, const Solid::Place& atB);
+
+struct Impact {
+  float distance;  // that was flown until then
+  vec3 point;
+  vec3 normal;  // of what was hit
+};
+/// Where a box or ball that flies along the ray first touches the other shape.
+std::optional<Impact> Fly(const SimulatedShape& flying, const quat& rotation, const Ray& ray, float distance,
+                          const SimulatedShape& other, const Solid::Place& place);
 
 }  // namespace engine

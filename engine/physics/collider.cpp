@@ -6,6 +6,7 @@
 #include "engine/data/codecs.h"
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
+#include "engine/physics/bullet_shape.h"
 #include "engine/physics/physics.h"
 
 namespace engine {
@@ -54,6 +55,14 @@ void Collider::Follow() const {
   }
   _place = Solid::Place{object.Position(), object.Rotation()} * _middle;
   _bounds = _solid.BoundsAt(_place);
+}
+
+const std::shared_ptr<SimulatedShape>& Collider::GetShape() const {
+  const RigidBody* body = Body();
+  const bool falls = body && !body->IsKinematic() && !_isTrigger;
+  const bool fits = _shape && (_shape->falls == falls || _solid.kind != Solid::Kind::Surface);
+  if (!fits) _shape = MakeSimulatedShape(_solid, falls, this);
+  return _shape;
 }
 
 Bounds Collider::GetBounds() const {
@@ -119,20 +128,38 @@ Solid CapsuleCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const 
   return solid;
 }
 
+void MeshCollider::SetMesh(const Ref<Mesh>& mesh) {
+  _mesh = mesh;
+  _unscaled = {};
+  Reshape();
+}
+
+void MeshCollider::SetConvex(bool convex) {
+  _convex = convex;
+  _unscaled = {};
+  Reshape();
+}
+
 Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
-  Solid solid;
-  solid.kind = Solid::Kind::Surface;
-  const MeshRenderer* drawn = Get<MeshRenderer>();
-  const Ref<Mesh> mesh = _mesh || !drawn ? _mesh : drawn->GetMesh();
-  if (!mesh) {
-    LogWarning(Place(), " has no \"_mesh\", and its object draws none: nothing can touch it");
-    return solid;
+  if (_unscaled.points.empty()) {
+    const MeshRenderer* drawn = Get<MeshRenderer>();
+    const Ref<Mesh> mesh = _mesh || !drawn ? _mesh : drawn->GetMesh();
+    _unscaled.kind = Solid::Kind::Surface;
+    if (!mesh) {
+      LogWarning(Place(), " has no \"_mesh\", and its object draws none: nothing can touch it");
+    } else if (_convex) {
+      _unscaled = Solid::HullOf(mesh->Data().positions);
+    } else {
+      _unscaled.points = mesh->Data().positions;
+      _unscaled.indices = mesh->Data().indices;
+    }
   }
-  middle.position = mesh->GetBounds().Center() * scale;
-  solid.points = mesh->Data().positions;
-  for (vec3& point : solid.points) point = point * scale - middle.position;
-  if (_convex) return Solid::HullOf(solid.points);
-  solid.indices = mesh->Data().indices;
+  Solid solid = _unscaled;
+  Bounds bounds;
+  for (vec3& point : solid.points) bounds.Include(point *= scale);
+  if (bounds.Empty()) return solid;
+  middle.position = bounds.Center();
+  for (vec3& point : solid.points) point -= middle.position;
   return solid;
 }
 

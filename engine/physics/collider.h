@@ -68,6 +68,7 @@ class Collider : public Component {
   friend class Simulation;
 
   void Follow() const;
+  const std::shared_ptr<struct SimulatedShape>& GetShape() const;
 
   bool _isTrigger = false;
   float _friction = 0.6f;  // 0 ice, 1 rubber
@@ -86,7 +87,7 @@ class Collider : public Component {
   mutable Solid::Place _place;   // in the world
   mutable Bounds _bounds;
 
-  mutable std::shared_ptr<struct SimulatedShape> _shape;
+  mutable std::shared_ptr<SimulatedShape> _shape;
   std::shared_ptr<struct SimulatedBody> _simulated;  // unless it falls with a body
 };
 
@@ -135,12 +136,13 @@ class CapsuleCollider : public Collider {
 };
 
 /// The shape of a mesh: exact, for what stands still or is moved by the game; or the tight hull around it. Bodies that
-/// fall always take the hull.
+/// fall always take the hull. Where many pieces fall into a vessel, build both from boxes, balls and capsules: those
+/// lie calmer, can't be pressed through a thin bottom, and take a tenth of the time.
 class MeshCollider : public Collider {
   REFLECTED(MeshCollider)
  public:
-  void SetMesh(const Ref<Mesh>& mesh) { _mesh = mesh, Reshape(); }
-  void SetConvex(bool convex) { _convex = convex, Reshape(); }
+  void SetMesh(const Ref<Mesh>& mesh);
+  void SetConvex(bool convex);
 
  protected:
   Solid MakeSolid(const vec3& scale, Solid::Place& middle) const override;
@@ -148,6 +150,7 @@ class MeshCollider : public Collider {
  private:
   Ref<Mesh> _mesh;  // none: the one that its object draws
   bool _convex = false;
+  mutable Solid _unscaled;
 };
 
 }  // namespace engine

@@ -7,6 +7,7 @@
 #include "engine/data/assets.h"
 #include "engine/frame/frame.h"
 #include "engine/objects/world.h"
+#include "engine/physics/bullet_shape.h"
 #include "engine/physics/simulation.h"
 #include "engine/tween/tweens.h"
 
@@ -17,19 +18,6 @@ Physics* current = nullptr;
 
 void SortByDistance(std::vector<Hit>& hits) {
   std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.distance < b.distance; });
-}
-
-/// The colliders whose boxes reach into this one.
-std::vector<Collider*> Near(const Bounds& bounds, LayerMask layers, const std::vector<Collider*>& colliders) {
-  std::vector<Collider*> near;
-  for (Collider* collider : colliders) {
-    if (!layers.Has(collider->Owner()->Layer())) continue;
-    const Bounds other = collider->GetBounds();
-    if (glm::all(glm::lessThanEqual(other.min, bounds.max)) && glm::all(glm::lessThanEqual(bounds.min, other.max))) {
-      near.push_back(collider);
-    }
-  }
-  return near;
 }
 
 }  // namespace
@@ -121,52 +109,68 @@ std::size_t Physics::CastInto(std::span<Hit> hits, const Ray& ray, LayerMask lay
   return count;
 }
 
-std::vector<Hit> Physics::SweepBall(const Ray& ray, float radius, LayerMask layers, float distance) {
+static Solid Ball(float radius) {
   Solid ball;
   ball.kind = Solid::Kind::Ball;
   ball.radius = radius;
-  return Sweep(ball, {1, 0, 0, 0}, ray, layers, distance);
+  return ball;
 }
-
-std::vector<Hit> Physics::SweepBox(const Ray& ray, const vec3& size, const quat& rotation, LayerMask layers,
-                                   float distance) {
+static Solid Box(const vec3& size) {
   Solid box;
   box.half = size * 0.5f;
-  return Sweep(box, rotation, ray, layers, distance);
+  return box;
+}
+
+std::vector<Hit> Physics::SweepBall(const Ray& ray, float radius, LayerMask layers, float distance) {
+  return Sweep(Ball(radius), {1, 0, 0, 0}, ray, layers, distance);
+}
+std::vector<Hit> Physics::SweepBox(const Ray& ray, const vec3& size, const quat& rotation, LayerMask layers,
+                                   float distance) {
+  return Sweep(Box(size), rotation, ray, layers, distance);
+}
+std::vector<Collider*> Physics::InBall(const vec3& center, float radius, LayerMask layers) {
+  return Overlapping(Ball(radius), {center}, layers);
+}
+std::vector<Collider*> Physics::InBox(const vec3& center, const vec3& size, const quat& rotation, LayerMask layers) {
+  return Overlapping(Box(size), {center, rotation}, layers);
+}
+
+std::vector<Collider*> Physics::Overlapping(const Solid& solid, const Solid::Place& place, LayerMask layers) {
+  const std::shared_ptr<SimulatedShape> shape = MakeSimulatedShape(solid, false);
+  const Bounds bounds = solid.BoundsAt(place);
+  std::vector<Collider*> found;
+  for (Collider* collider : current->_colliders) {
+    if (!layers.Has(collider->Owner()->Layer())) continue;
+    const Bounds other = collider->GetBounds();
+    const bool near =
+        glm::all(glm::lessThanEqual(other.min, bounds.max)) && glm::all(glm::lessThanEqual(bounds.min, other.max));
+    if (near && Overlap(*shape, place, *collider->GetShape(), collider->_place)) found.push_back(collider);
+  }
+  return found;
 }
 
 std::vector<Hit> Physics::Sweep(const Solid& solid, const quat& rotation, const Ray& ray, LayerMask layers,
                                 float distance) {
-  const Bounds start = solid.BoundsAt({ray.origin, rotation});
-  const std::vector<Collider*> atStart =
-      current->_simulation->Overlapping(solid, {ray.origin, rotation}, Near(start, layers, current->_colliders));
-  std::vector<Collider*> ahead;
-  for (Collider* collider : current->_colliders) {
-    if (layers.Has(collider->Owner()->Layer()) &&
-        std::find(atStart.begin(), atStart.end(), collider) == atStart.end() &&
-        Enters(collider->GetBounds(), ray, distance, start.Size() * 0.5f)) {
-      ahead.push_back(collider);
-    }
-  }
-  std::vector<Hit> hits = current->_simulation->Sweep(solid, rotation, ray, distance, ahead);
+  std::vector<Hit> hits;
+  const std::vector<Collider*> atStart = Overlapping(solid, {ray.origin, rotation}, layers);
   for (Collider* collider : atStart) hits.push_back({collider, ray.origin, -ray.direction, 0});
+
+  const std::shared_ptr<SimulatedShape> shape = MakeSimulatedShape(solid, false);
+  const vec3 reach = solid.BoundsAt({vec3(0), rotation}).Size() * 0.5f;
+  for (Collider* collider : current->_colliders) {
+    if (!layers.Has(collider->Owner()->Layer())) continue;
+    if (std::find(atStart.begin(), atStart.end(), collider) != atStart.end()) continue;
+    // Only the way past this collider is flown: over long ways Bullet's numbers get coarse.
+    const Bounds bounds = collider->GetBounds();
+    const std::optional<float> start = Enters(bounds, ray, distance, reach);
+    if (!start) continue;
+    const float length = std::min(distance - *start, glm::length(bounds.Size() + 2.0f * reach));
+    const std::optional<Impact> impact =
+        Fly(*shape, rotation, {ray.At(*start), ray.direction}, length, *collider->GetShape(), collider->_place);
+    if (impact) hits.push_back({collider, impact->point, impact->normal, *start + impact->distance});
+  }
   SortByDistance(hits);
   return hits;
-}
-
-std::vector<Collider*> Physics::InBall(const vec3& center, float radius, LayerMask layers) {
-  Solid ball;
-  ball.kind = Solid::Kind::Ball;
-  ball.radius = radius;
-  return current->_simulation->Overlapping(ball, {center},
-                                           Near({center - radius, center + radius}, layers, current->_colliders));
-}
-
-std::vector<Collider*> Physics::InBox(const vec3& center, const vec3& size, const quat& rotation, LayerMask layers) {
-  Solid box;
-  box.half = size * 0.5f;
-  const Solid::Place place{center, rotation};
-  return current->_simulation->Overlapping(box, place, Near(box.BoundsAt(place), layers, current->_colliders));
 }
 
 }  // namespace engine

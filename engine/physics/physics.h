@@ -52,6 +52,7 @@ class Physics {
   friend class RigidBody;
 
   static Physics& Current();
+  static std::vector<Collider*> Overlapping(const Solid& solid, const Solid::Place& place, LayerMask layers);
   static std::vector<Hit> Sweep(const Solid& solid, const quat& rotation, const Ray& ray, LayerMask layers,
                                 float distance);
   void Advance();

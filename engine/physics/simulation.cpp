@@ -44,15 +44,8 @@ constexpr int MeetsOf(int group) {
   }
 }
 
-btVector3 ToBullet(const vec3& v) {
-  return btVector3(v.x, v.y, v.z) * kBulletUnits;
-}
 vec3 FromBullet(const btVector3& v) {
   return vec3(v.x(), v.y(), v.z()) / kBulletUnits;
-}
-btTransform ToBullet(const Solid::Place& place) {
-  const quat& turn = place.rotation;
-  return btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(place.position));
 }
 Solid::Place FromBullet(const btTransform& transform) {
   const btQuaternion turn = transform.getRotation();
@@ -239,21 +232,11 @@ bool Simulation::TakeFromScene(const std::vector<Collider*>& colliders, const st
   return std::exchange(_world->changed, false) || moving;
 }
 
-const std::shared_ptr<SimulatedShape>& Simulation::ShapeOf(const Collider& collider) {
-  const RigidBody* body = collider.Body();
-  const bool falls = body && !body->IsKinematic() && !collider.IsTrigger();
-  if (!collider._shape || (collider._shape->falls != falls && collider._solid.kind == Solid::Kind::Surface)) {
-    collider._shape = MakeSimulatedShape(collider._solid, falls);
-    collider._shape->shape->setUserPointer(const_cast<Collider*>(&collider));
-  }
-  return collider._shape;
-}
-
 /// Keeps a standing or moved collider where its object is. Gives whether it moved.
 bool Simulation::Follow(Collider& collider, bool carried) {
   const int group = collider.IsTrigger() ? (carried ? MovedTrigger : StillTrigger) : (carried ? Moved : Still);
   const int layer = collider.Owner()->Layer();
-  const std::shared_ptr<SimulatedShape>& shape = ShapeOf(collider);
+  const std::shared_ptr<SimulatedShape>& shape = collider.GetShape();
   SimulatedBody* simulated = collider._simulated.get();
   if (!simulated || simulated->group != group || simulated->layer != layer || simulated->parts[0].shape != shape) {
     collider._simulated = std::make_shared<SimulatedBody>(*_world, group);
@@ -281,7 +264,7 @@ bool Simulation::Prepare(RigidBody& body) {
   const Solid::Place object = PlaceOf(*body.Owner());
   SimulatedBody* simulated = body._simulated.get();
   const auto isSame = [&](const SimulatedBody::Part& part, const Collider* collider) {
-    return part.collider == collider && part.shape == ShapeOf(*collider) &&
+    return part.collider == collider && part.shape == collider->GetShape() &&
            Near(part.place, object.Inverse() * collider->_place);
   };
   if (!simulated || simulated->layer != body.Owner()->Layer() ||
@@ -314,7 +297,7 @@ void Simulation::Build(RigidBody& body, const Solid::Place& object) {
   float volume = 0;
   vec3 middle(0);
   for (Collider* collider : body._colliders) {
-    simulated.parts.push_back({collider, ShapeOf(*collider), object.Inverse() * collider->_place});
+    simulated.parts.push_back({collider, collider->GetShape(), object.Inverse() * collider->_place});
     const vec3 size = collider->_bounds.Size();
     const float share = std::max(size.x * size.y * size.z, 1e-9f);
     middle += simulated.parts.back().place.position * share;
@@ -343,6 +326,9 @@ void Simulation::Build(RigidBody& body, const Solid::Place& object) {
   const float thinnest = (max - min)[(max - min).minAxis()] / 2;
   simulated.body->setCcdMotionThreshold(thinnest);
   simulated.body->setCcdSweptSphereRadius(thinnest / 2);
+  // Peas don't roll for ever.
+  simulated.body->setRollingFriction(thinnest * 0.05f);
+  simulated.body->setSpinningFriction(thinnest * 0.05f);
   simulated.body->setDamping(1 - std::exp(-body._drag), 1 - std::exp(-body._angularDrag));
   simulated.seen = body.Owner()->WorldMatrix();
   body._told = true;
@@ -443,61 +429,6 @@ void Simulation::TellContacts(std::vector<Contact> contacts) {
       });
     }
   }
-}
-
-// Casts of solids.
-
-namespace {
-
-struct Touches : btCollisionWorld::ContactResultCallback {
-  bool any = false;
-  btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
-                           const btCollisionObjectWrapper*, int, int) override {
-    any = any || point.getDistance() <= 0;
-    return 0;
-  }
-};
-
-}  // namespace
-
-std::vector<Collider*> Simulation::Overlapping(const Solid& solid, const Solid::Place& place,
-                                               const std::vector<Collider*>& candidates) {
-  const std::shared_ptr<SimulatedShape> shape = MakeSimulatedShape(solid, false);
-  btCollisionObject own, other;
-  own.setCollisionShape(shape->shape.get());
-  own.setWorldTransform(ToBullet(place));
-  std::vector<Collider*> found;
-  for (Collider* collider : candidates) {
-    other.setCollisionShape(ShapeOf(*collider)->shape.get());
-    other.setWorldTransform(ToBullet(collider->_place));
-    Touches touches;
-    _world->bullet.contactPairTest(&own, &other, touches);
-    if (touches.any) found.push_back(collider);
-  }
-  return found;
-}
-
-std::vector<Hit> Simulation::Sweep(const Solid& solid, const quat& rotation, const Ray& ray, float distance,
-                                   const std::vector<Collider*>& candidates) {
-  const std::shared_ptr<SimulatedShape> shape = MakeSimulatedShape(solid, false);
-  const vec3 reach = solid.BoundsAt({vec3(0), rotation}).Size() * 0.5f;
-  std::vector<Hit> hits;
-  for (Collider* collider : candidates) {
-    // Only the way past this collider is flown: over long ways Bullet's numbers get coarse.
-    const float start = Enters(collider->_bounds, ray, distance, reach).value_or(0);
-    const float length = std::min(distance - start, glm::length(collider->_bounds.Size() + 2.0f * reach));
-    const btTransform from = ToBullet({ray.At(start), rotation}), to = ToBullet({ray.At(start + length), rotation});
-    btCollisionWorld::ClosestConvexResultCallback met(from.getOrigin(), to.getOrigin());
-    btCollisionObject other;
-    other.setWorldTransform(ToBullet(collider->_place));
-    btCollisionWorld::objectQuerySingle(static_cast<const btConvexShape*>(shape->shape.get()), from, to, &other,
-                                        ShapeOf(*collider)->shape.get(), other.getWorldTransform(), met, 0);
-    if (!met.hasHit()) continue;
-    const btVector3& normal = met.m_hitNormalWorld;
-    hits.push_back({collider, FromBullet(met.m_hitPointWorld), glm::normalize(vec3(normal.x(), normal.y(), normal.z())),
-                    start + length * met.m_closestHitFraction});
-  }
-  return hits;
 }
 
 }  // namespace engine

@@ -18,13 +18,6 @@ class Simulation {
   /// One fixed step. When nothing moves it only looks whether something was moved.
   void Step(const std::vector<Collider*>& colliders, const std::vector<RigidBody*>& bodies);
 
-  /// Those of the candidates that the solid touches.
-  std::vector<Collider*> Overlapping(const Solid& solid, const Solid::Place& place,
-                                     const std::vector<Collider*>& candidates);
-  /// Where the solid first touches each of the candidates when it flies along the ray.
-  std::vector<Hit> Sweep(const Solid& solid, const quat& rotation, const Ray& ray, float distance,
-                         const std::vector<Collider*>& candidates);
-
  private:
   /// Two colliders that touch. Contacts begin when they really do and end a little further apart: nothing flickers.
   struct Contact {
@@ -41,8 +34,6 @@ class Simulation {
   void GiveToScene(const std::vector<RigidBody*>& bodies);
   void NoteContacts(std::vector<Contact>& contacts);
   void TellContacts(std::vector<Contact> contacts);
-
-  static const std::shared_ptr<SimulatedShape>& ShapeOf(const Collider& collider);
 
   std::unique_ptr<struct SimulatedWorld> _world;
   std::vector<Contact> _contacts;  // of the last step, by pair

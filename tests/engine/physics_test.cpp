@@ -310,6 +310,9 @@ TEST(Physics, SweepsAndOverlapsFindWhatTheyTouch) {
   EXPECT_NEAR(down[1].distance, 3.08f, 0.0005f);
   ExpectNear(down[1].point, {0.02f, -0.09f, 0}, 0.0005f, "where it meets the table");
   ExpectNear(down[1].normal, kUp, 0.001f, "the table's normal");
+  const std::vector<Hit> hair = Physics::SweepBall({{0.105f, 3, 0.1f}, -kUp}, 0.0001f);
+  ASSERT_EQ(names(hair), "Slice Table ");
+  ExpectNear(hair[0].point, {0.105f, 0.101f, 0.1f}, 0.0002f, "where a hair meets the slice");
 }
 
 }  // namespace test
