@@ -1,6 +1,7 @@
 #include "engine/objects/scene_object.h"
 
 #include <algorithm>
+#include <cmath>
 #include <deque>
 
 #include "engine/data/codecs.h"
@@ -182,7 +183,9 @@ vec3 SceneObject::WorldScale() const {
 }
 
 void SceneObject::SetPosition(const vec3& position) {
-  SetLocalPosition(_parent ? _parent->ToLocal(position) : position);
+  const vec3 local = _parent ? _parent->ToLocal(position) : position;
+  // Inside something that is scaled to nothing all places are one, and it keeps its own for later.
+  if (std::isfinite(local.x + local.y + local.z)) SetLocalPosition(local);
 }
 
 void SceneObject::SetRotation(const quat& rotation) {

@@ -8,6 +8,7 @@
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/shapes.h"
 #include "engine/platform/files.h"
+#include "engine/tween/tween.h"
 #include "tests/kit/test_game.h"
 
 namespace test {
@@ -61,12 +62,8 @@ TEST(Physics, PiecesRestOnABoardAndASpatulaPushesThem) {
   ExpectNear(game.Find("B")->Position(), {0.002f, 0.025f, 0}, 0.001f, "B");
   ExpectNear(game.Find("C")->Position(), {0, 0.035f, 0.002f}, 0.001f, "C");
 
-  SceneObject* spatula = game.Find("Spatula");
-  for (int frame = 0; frame < 60; ++frame) {
-    spatula->SetPosition(spatula->Position() + kRight * 0.0025f);  // to x = 0.05
-    game.Frame();
-  }
-  game.Run(1);
+  Tween::MoveX(game.Find("Spatula"), 0.05f, 1).SetClock(TweenClock::Physics);
+  game.Run(2);
   for (const char* name : {"A", "B", "C"}) {
     const vec3 at = game.Find(name)->Position();
     EXPECT_GT(at.x, 0.05f + 0.005f + 0.01f) << name;
@@ -133,6 +130,21 @@ TEST(Physics, BodiesAreCarriedAndLetGo) {
   const vec3 held = pear->Position();
   game.Run(0.2f);
   EXPECT_EQ(pear->Position(), held);
+}
+
+TEST(Physics, AHeapSurvivesBeingScaledToNothing) {
+  TestGame game;
+  game.Open(Concat(R"({"objects": [)", kBoard, R"(, {"name": "Heap", "children": [)", Slice("A", {-0.03f, 0.02f, 0}),
+                   ",", Slice("B", {0.03f, 0.02f, 0}), "]}]}"));
+  game.Run(0.2f);
+  SceneObject* heap = game.Find("Heap");
+  for (const float scale : {0.5f, 0.0f, 0.5f, 1.0f}) {
+    heap->SetLocalScale(vec3(scale));
+    game.Run(0.1f);
+  }
+  game.Run(1);
+  ExpectNear(game.Find("A")->Position(), {-0.03f, 0.015f, 0}, 0.02f, "A");
+  ExpectNear(game.Find("B")->Position(), {0.03f, 0.015f, 0}, 0.02f, "B");
 }
 
 TEST(Physics, ExplosionsThrowThingsUpAndAway) {
