@@ -1,6 +1,7 @@
 #include "app/helpers/string_extensions.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <cstdint>
 #include <stdexcept>
@@ -19,6 +20,24 @@ std::string Decoded(std::string_view base64) {
 }
 
 }  // namespace
+
+std::string Format(std::string_view format, const std::vector<std::string>& values) {
+  std::string text;
+  for (std::size_t i = 0; i < format.size(); ++i) {
+    const std::size_t end = format[i] == '{' ? format.find('}', i) : std::string_view::npos;
+    std::size_t number = 0;
+    if (end != std::string_view::npos) {
+      const auto [last, error] = std::from_chars(format.data() + i + 1, format.data() + end, number);
+      if (error == std::errc() && last == format.data() + end && number < values.size()) {
+        text += values[number];
+        i = end;
+        continue;
+      }
+    }
+    text += format[i];
+  }
+  return text;
+}
 
 std::string Color(std::string_view text, const engine::Color& color) {
   const auto channel = [](float value) {

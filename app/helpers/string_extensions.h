@@ -2,11 +2,15 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/math.h"
 
 /// Helpers for texts, all UTF-8. What can't be decoded throws std::invalid_argument.
 namespace App::StringExtensions {
+
+/// The text with the values in the places of {0}, {1} and so on. A place without a value stays.
+std::string Format(std::string_view format, const std::vector<std::string>& values);
 
 /// "<color=#FF8000>text</color>"; the color's alpha plays no part.
 std::string Color(std::string_view text, const engine::Color& color);

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <chrono>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,6 +20,9 @@ struct LogMessage {
   std::string Tag;  // in capitals
   std::string Message;
   engine::Color Color;
+
+  /// "[14:03:09]FPS: text"; with the color's tags around it where they are understood.
+  std::string GetMessage(bool withTime, bool withColor) const;
 };
 
 /// The areas of the game that write to the log.
@@ -49,6 +54,34 @@ class IDebugService : public engine::IInitializable, public engine::IDisposable 
   virtual std::vector<LogTagHolder*> GetTags() const = 0;
   /// Opens a mail with the whole log.
   virtual void SendLogs() = 0;
+};
+
+/// Keeps all lines of this run. Those whose tag is on also go to the terminal; a new tag is off.
+class DebugService : public engine::Service, public IDebugService {
+  REFLECTED(DebugService)
+ public:
+  using Interfaces = engine::Contracts<IDebugService>;
+
+  DebugService();
+  ~DebugService() override;
+
+  /// Brings back the tags of earlier runs.
+  void Initialize() override;
+  void Dispose() override {}
+
+  using IDebugService::Log;
+  void Log(const std::string& tag, const std::string& message, const engine::Color& color) override;
+  /// In the order in which they were first used.
+  std::vector<LogTagHolder*> GetTags() const override;
+  void SendLogs() override;
+  void SetStateForAllTagHolders(bool enabled);
+
+ private:
+  LogTagHolder& Add(const std::string& tag, std::optional<bool> enabled = {});
+  void TagChangedHandler();
+  void SaveTags() const;
+
+  std::vector<std::unique_ptr<LogTagHolder>> _tags;
 };
 
 }  // namespace App

@@ -6,11 +6,4 @@ namespace App {
 
 REFLECT(PirkelanTeamHolder, Service)
 
-/// A release puts the studio's own address here.
-static constexpr const char* kSupportEmail = "support@burger-village.example";
-
-std::string PirkelanTeamHolder::GetSupportEmail() const {
-  return kSupportEmail;
-}
-
 }  // namespace App

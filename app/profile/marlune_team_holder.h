@@ -17,7 +17,10 @@ class PirkelanTeamHolder : public engine::Service, public IMarluneTeamHolder {
   REFLECTED(PirkelanTeamHolder)
  public:
   using Interfaces = engine::Contracts<IMarluneTeamHolder>;
-  std::string GetSupportEmail() const override;
+  /// A release puts the studio's own address here.
+  static constexpr const char* SupportEmail = "support@burger-village.example";
+
+  std::string GetSupportEmail() const override { return SupportEmail; }
 };
 
 }  // namespace App

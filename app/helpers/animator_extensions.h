@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/animation/animator.h"
+
+/// Poses that must be there in this very frame.
+namespace App::AnimatorExtensions {
+
+inline void SetTriggerImmediately(engine::Animator& animator, engine::AnimatorParameter trigger) {
+  animator.SetTrigger(trigger);
+  animator.Update(0);
+}
+
+inline void SetBoolImmediately(engine::Animator& animator, engine::AnimatorParameter parameter, bool value) {
+  animator.SetBool(parameter, value);
+  animator.Update(0);
+}
+
+/// Back to how it starts.
+inline void Reset(engine::Animator& animator) {
+  animator.Rebind();
+  animator.Update(0);
+}
+
+}  // namespace App::AnimatorExtensions

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+#include <string>
+
+#include "app/logging/debug_service.h"
+#include "app/storage/serialized_prefs.h"
+
+namespace App {
+
+/// One area of the log: its switch, which is remembered, and its lines of this run.
+class LogTagHolder : public engine::Tracked {
+ public:
+  /// On or off as it was left, unless `enabled` says it.
+  explicit LogTagHolder(const std::string& tag, std::optional<bool> enabled = {})
+      : _tag(tag), _logEnable("DEBUG_LOGS_TAG_" + tag), _enabled(enabled.value_or(_logEnable.Value())) {}
+
+  const std::string& Tag() const { return _tag; }
+
+  bool Enabled() const { return _enabled; }
+  void SetEnabled(bool enabled) {
+    _enabled = enabled;
+    _logEnable.SetValue(enabled);
+    OnEnabledChanged();
+  }
+  engine::Event<> OnEnabledChanged;
+
+  std::deque<LogMessage> Messages;  // they stay in place while new ones come
+
+ private:
+  std::string _tag;
+  SerializedPrefsBool _logEnable;
+  bool _enabled;
+};
+
+}  // namespace App
