@@ -1,0 +1,52 @@
+#include "app/device/fps_controller.h"
+
+#include <map>
+
+#include "app/loading/level_changer.h"
+#include "app/logging/debug_service.h"
+#include "engine/data/codecs.h"
+#include "engine/platform/screen.h"
+
+namespace App {
+
+using engine::Screen;
+
+REFLECT(FpsController, Service, _debugService, _levelChanger)
+
+/// Scenes with a frame rate of their own.
+static const std::map<LevelId, int> kScenesFpsSettings{{LevelId::Logo, 60}};
+static constexpr engine::Color kRed{1, 0, 0, 1};
+
+void FpsController::Initialize() {
+  _levelChanger->OnEndLoad += engine::Action{this, &FpsController::LoadHandler};
+  Screen::SetNeverSleeps(true);
+  Screen::SetVerticalSync(0);
+  SetFps(DefaultTargetFps);
+}
+
+void FpsController::Dispose() {
+  _levelChanger->OnEndLoad -= engine::Action{this, &FpsController::LoadHandler};
+}
+
+int FpsController::TargetFps() const {
+  return Screen::TargetFrameRate();
+}
+
+void FpsController::SetFps(int fps) {
+  if (fps < MinTargetFpsValue || fps > MaxTargetFpsValue) {
+    _debugService->Log(DebugTags::FpsController,
+                       engine::Concat("Target fps value is not correct, valid values are in the range [",
+                                      MinTargetFpsValue, "..", MaxTargetFpsValue, "]"),
+                       kRed);
+    return;
+  }
+  Screen::SetTargetFrameRate(fps);
+  _debugService->Log(DebugTags::FpsController, engine::Concat("Set fps value: ", TargetFps()));
+}
+
+void FpsController::LoadHandler(LevelId level) {
+  const auto found = kScenesFpsSettings.find(level);
+  SetFps(found != kScenesFpsSettings.end() ? found->second : DefaultTargetFps);
+}
+
+}  // namespace App

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "app/ids.h"
+#include "engine/container/container.h"
+
+namespace App {
+
+class IDebugService;
+class LevelChanger;
+
+/// Keeps the game at its own frame rate, whatever the display does, and the screen awake.
+class FpsController : public engine::Service, public engine::IInitializable, public engine::IDisposable {
+  REFLECTED(FpsController)
+ public:
+  using Interfaces = engine::Contracts<engine::IInitializable, engine::IDisposable>;
+  // Frames a second.
+  static constexpr int DefaultTargetFps = 60;
+  static constexpr int MinTargetFpsValue = 20;
+  static constexpr int MaxTargetFpsValue = 60;
+
+  void Initialize() override;
+  void Dispose() override;
+
+  int TargetFps() const;
+  /// Out of range it changes nothing.
+  void SetFps(int fps);
+
+ private:
+  void LoadHandler(LevelId level);
+
+  IDebugService* _debugService = nullptr;
+  LevelChanger* _levelChanger = nullptr;
+};
+
+}  // namespace App
