@@ -12,6 +12,7 @@
 #include "engine/platform/files.h"
 #include "engine/platform/preferences.h"
 #include "services/rate/rate_controller.h"
+#include "tests/kit/stand_ins.h"
 #include "tests/kit/test_game.h"
 
 namespace App {
@@ -23,6 +24,8 @@ using engine::Preferences;
 /// One run of the game's saves and session, over the files that earlier runs left.
 struct GameRun {
   GameRun() {
+    container.BindTo<Services::IParentalControl, OpenGate>();
+    container.BindTo<Services::IInternetConnection, TestInternet>();
     container.Bind<Services::RateController>();
     container.BindInterfacesAndSelf<SessionService>();
     container.BindInterfacesAndSelf<SavesService>();

@@ -1,0 +1,53 @@
+#include "services/analytics/common_analytics_service.h"
+
+#include <cmath>
+
+#include "app/saves/saves_service.h"
+#include "app/settings/project_settings_provider.h"
+#include "engine/data/codecs.h"
+#include "services/analytics/project_events_sender.h"
+
+namespace Services {
+
+using App::UserAgeGroupType;
+
+REFLECT(CommonAnalyticsService, Service, _eventsSender, _savesService, _projectSettingsProvider)
+
+static const char* TextOf(UserAgeGroupType group) {
+  switch (group) {
+    case UserAgeGroupType::Unset:
+      break;
+    case UserAgeGroupType::ZeroThree:
+      return "0_3";
+    case UserAgeGroupType::FourFive:
+      return "4_5";
+    case UserAgeGroupType::SixSeven:
+      return "6_7";
+    case UserAgeGroupType::EightNine:
+      return "8_9";
+    case UserAgeGroupType::TenPlus:
+      return "10_more";
+  }
+  return "n_a";
+}
+
+void CommonAnalyticsService::Initialize() {
+  _savesService->ProjectUserInfo().OnAgeGroupUpdate +=
+      {this, [this] {
+         // The profile is saved after this event, whatever goes wrong here.
+         engine::Guarded([this] { AgeGroupUpdateHandler(); }, [] { return "the child's age group is not told"; });
+       }};
+}
+
+void CommonAnalyticsService::ExitApplication() {
+  _eventsSender->SendExitApplicationEvent("Gallivo");
+}
+
+void CommonAnalyticsService::AgeGroupUpdateHandler() {
+  const std::unique_ptr<App::IProjectData> data = _projectSettingsProvider->GetProjectData();
+  char percent[16];
+  std::snprintf(percent, sizeof percent, "%02ld", std::lround(data->InteractiveRatio() * 100));
+  _eventsSender->SendUserAgeGroupUpdateEvent(TextOf(data->AgeGroupType()), percent);
+}
+
+}  // namespace Services

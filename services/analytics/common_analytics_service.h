@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/container/container.h"
+
+namespace App {
+class IProjectSettingsProvider;
+class SavesService;
+}  // namespace App
+
+namespace Services {
+
+class ProjectEventsSender;
+
+class ICommonAnalyticsService {
+ public:
+  virtual ~ICommonAnalyticsService() = default;
+  /// The game is closed from the village.
+  virtual void ExitApplication() = 0;
+};
+
+/// Tells of the child's profile whenever its age group is set.
+class CommonAnalyticsService : public engine::Service, public ICommonAnalyticsService, public engine::IInitializable {
+  REFLECTED(CommonAnalyticsService)
+ public:
+  using Interfaces = engine::Contracts<ICommonAnalyticsService, engine::IInitializable>;
+
+  void Initialize() override;
+  void ExitApplication() override;
+
+ private:
+  void AgeGroupUpdateHandler();
+
+  ProjectEventsSender* _eventsSender = nullptr;
+  App::SavesService* _savesService = nullptr;
+  App::IProjectSettingsProvider* _projectSettingsProvider = nullptr;
+};
+
+}  // namespace Services

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "app/storage/serialized_prefs.h"
+#include "engine/container/container.h"
+
+namespace App {
+class IDebugService;
+}
+namespace Localization {
+class ILocalizationController;
+}
+
+namespace Services {
+
+class AppInfo;
+class IParentalControl;
+
+/// Mails from grown-ups to the studio. The game prepares a draft; the device's mail program sends it.
+class FeedbackController : public engine::Service {
+  REFLECTED(FeedbackController)
+ public:
+  /// Asks a grown-up first; `opened` is called right before the draft opens.
+  void OpenMailTemplate(const std::string& email, const std::string& subject, const std::string& body,
+                        engine::Action<> opened = {});
+
+  std::string GetFeedbackSubject() const;
+  std::string GetRateFeedbackSubject() const;  // for a mail from the popup that asks for a rating
+  /// The user's own words, and below them what helps the studio to understand a trouble.
+  std::string GetFeedbackBody(const std::string& userText) const;
+
+  /// Whether somebody rated the game or wrote a mail when asked: then nobody is asked again.
+  bool FeedbackRequestSuccess() const { return _feedbackRequestSuccess.Value(); }
+  void SetFeedbackRequestSuccess(bool success) { _feedbackRequestSuccess.SetValue(success); }
+
+ private:
+  std::string GetSubject(const std::string& kindKey) const;
+  std::string GetText(const std::string& key) const;
+  std::string GetVersion() const;
+  std::string GetLanguage() const;
+
+  App::IDebugService* _debugService = nullptr;
+  Localization::ILocalizationController* _localizationController = nullptr;
+  IParentalControl* _parentalControl = nullptr;
+  AppInfo* _appInfo = nullptr;
+
+  App::SerializedPrefsBool _feedbackRequestSuccess{"Common.FeedbackSuccess", false};
+};
+
+struct FeedbackInstaller {
+  template <class Controller, class RequestChecker>
+  static void Install(engine::Container& container) {
+    container.BindTo<FeedbackController, Controller>();
+    container.BindInterfacesAndSelf<RequestChecker>();
+  }
+};
+
+}  // namespace Services

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "app/storage/serialized_prefs.h"
+#include "engine/container/container.h"
+#include "services/feedback/i_feedback_request_checker.h"
+
+namespace App {
+class SavesService;
+}
+
+namespace Services {
+
+class FeedbackController;
+class RateController;
+
+/// After every second order, until somebody rated the game or wrote to the studio.
+class LocalFeedbackRequestChecker : public engine::Service, public IFeedbackRequestChecker {
+  REFLECTED(LocalFeedbackRequestChecker)
+ public:
+  using Interfaces = engine::Contracts<IFeedbackRequestChecker>;
+
+  /// Asked before the order is counted.
+  bool CheckFeedbackRequest() override;
+  /// The same without any trace.
+  bool NeedToShow() const;
+
+ private:
+  App::SavesService* _savesService = nullptr;
+  RateController* _rateController = nullptr;
+  FeedbackController* _feedbackController = nullptr;
+
+  App::SerializedPrefsInt _lastCycleShown{"RATE_LAST_CYCLE_SHOWN", 0};
+};
+
+}  // namespace Services

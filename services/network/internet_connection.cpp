@@ -1,0 +1,33 @@
+#include "services/network/internet_connection.h"
+
+#include "engine/data/codecs.h"
+#include "engine/platform/device.h"
+#include "localization/i_localization_controller.h"
+#include "ui/dialogs/system_dialog_service.h"
+
+namespace Services {
+
+REFLECT(InternetConnection, Service, _localizationController, _systemDialogService)
+
+bool InternetConnection::IsInternetExists() const {
+  return engine::Device::InternetReachability() != engine::Reachability::None;
+}
+
+void InternetConnection::CheckConnection(engine::Action<> success, engine::Action<> failure,
+                                         LostInternetMessage message) {
+  if (IsInternetExists()) return success();
+  failure();
+  ShowLostInternetMessage(message, {});
+}
+
+void InternetConnection::ShowLostInternetMessage(LostInternetMessage message, engine::Action<> closed) {
+  if (message == LostInternetMessage::none) return;
+  const char* const body =
+      message == LostInternetMessage::watchAds ? "InternetLost.Transition.WatchAds" : "InternetLost.Transition";
+  _systemDialogService->Show({.TitleText = _localizationController->GetText("Common.Allert.Attention", true),
+                              .BodyText = _localizationController->GetText(body, true),
+                              .Buttons = {{"OK", closed}},
+                              .OnDissmiss = closed});
+}
+
+}  // namespace Services

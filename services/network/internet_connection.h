@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/container/container.h"
+#include "engine/data/enumeration.h"
+
+namespace Localization {
+class ILocalizationController;
+}
+namespace UI {
+class ISystemDialogService;
+}
+
+namespace Services {
+
+/// What a grown-up is told when there is no internet: nothing, or what it is needed for.
+ENUM(LostInternetMessage, none = 0, transition = 3, watchAds = 4)
+
+/// Asked before anything leads out of the game.
+class IInternetConnection {
+ public:
+  virtual ~IInternetConnection() = default;
+
+  virtual bool IsInternetExists() const = 0;
+  /// Calls one of the two at once. Without internet the message follows.
+  virtual void CheckConnection(engine::Action<> success, engine::Action<> failure, LostInternetMessage message) = 0;
+  virtual void ShowLostInternetMessage(LostInternetMessage message, engine::Action<> closed) = 0;
+};
+
+class InternetConnection : public engine::Service, public IInternetConnection {
+  REFLECTED(InternetConnection)
+ public:
+  bool IsInternetExists() const override;
+  void CheckConnection(engine::Action<> success, engine::Action<> failure, LostInternetMessage message) override;
+  void ShowLostInternetMessage(LostInternetMessage message, engine::Action<> closed) override;
+
+ private:
+  Localization::ILocalizationController* _localizationController = nullptr;
+  UI::ISystemDialogService* _systemDialogService = nullptr;
+};
+
+struct InternetConnectionInstaller {
+  template <class Connection>
+  static void Install(engine::Container& container) {
+    container.BindTo<IInternetConnection, Connection>().Eager();
+  }
+};
+
+}  // namespace Services

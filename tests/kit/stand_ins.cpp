@@ -1,0 +1,7 @@
+#include "tests/kit/stand_ins.h"
+
+#include "engine/data/codecs.h"
+
+REFLECT(TestDialogs, Service)
+REFLECT(OpenGate, Service)
+REFLECT(TestInternet, Service)

@@ -1,0 +1,142 @@
+#include <gtest/gtest.h>
+
+#include "app/logging/debug_service.h"
+#include "app/saves/saves_service.h"
+#include "app/storage/file_manager.h"
+#include "engine/platform/alert.h"
+#include "engine/platform/application.h"
+#include "engine/platform/device.h"
+#include "engine/platform/input.h"
+#include "engine/platform/preferences.h"
+#include "engine/text/text.h"
+#include "services/app_info/app_info.h"
+#include "services/feedback/feedback_controller.h"
+#include "services/feedback/local_feedback_request_checker.h"
+#include "services/rate/rate_controller.h"
+#include "tests/kit/sound_game.h"
+#include "tests/kit/stand_ins.h"
+
+namespace Services {
+namespace {
+
+using engine::Device;
+
+/// What leads out of the game, with a language whose texts are their keys.
+class Outward : public testing::Test {
+ protected:
+  Outward() : game(TestGame::With::GameResources) {
+    engine::Resources::AddData("project", "{}");  // the game's own services stay out
+    Common::Utils::FileManager::DeleteCache();
+    engine::Preferences::DeleteAll();
+    Device::SetReachability(engine::Reachability::LocalNetwork);
+    Device::SetLinkOpener([this](const std::string& link) { return links.push_back(link), true; });
+    services.BindTo<Localization::ILocalizationController, TestLanguage>();
+    services.BindTo<UI::ISystemDialogService, TestDialogs>();
+    services.BindInterfaces<App::DebugService>();
+    services.BindInterfacesAndSelf<App::SavesService>();
+    services.Bind<AppInfo>();
+    InternetConnectionInstaller::Install<InternetConnection>(services);
+    RateInstaller::Install(services, true);
+    FeedbackInstaller::Install<FeedbackController, LocalFeedbackRequestChecker>(services);
+  }
+  ~Outward() override {
+    engine::Application::Reset();
+    Device::Reset();
+    Device::SetLinkOpener([](const std::string&) { return true; });
+  }
+  void Open() { game.Open(R"({"objects": []})"); }
+
+  engine::Tracked owner;
+  TestGame game;
+  engine::Container& services = game.Engine().Services();
+  std::vector<std::string> links;
+};
+
+TEST_F(Outward, WithoutInternetAGrownUpIsTold) {
+  services.BindTo<IParentalControl, OpenGate>();
+  Open();
+  auto* internet = services.Resolve<IInternetConnection>();
+  auto* dialogs = static_cast<TestDialogs*>(services.Resolve<UI::ISystemDialogService>());
+  std::string calls;
+  const engine::Action<> success{&owner, [&] { calls += "success "; }}, failure{&owner, [&] { calls += "failure "; }};
+
+  internet->CheckConnection(success, failure, LostInternetMessage::transition);
+  EXPECT_EQ(calls, "success ");
+  EXPECT_FALSE(dialogs->shown);
+
+  Device::SetReachability(engine::Reachability::None);
+  internet->CheckConnection(success, failure, LostInternetMessage::none);
+  EXPECT_EQ(calls, "success failure ");
+  EXPECT_FALSE(dialogs->shown);
+  internet->CheckConnection(success, {}, LostInternetMessage::watchAds);
+  ASSERT_TRUE(dialogs->shown);
+  EXPECT_EQ(dialogs->shown->BodyText, "InternetLost.Transition.WatchAds");
+}
+
+TEST_F(Outward, OnlyTheRightSumLeadsOut) {
+  ParentalControlInstaller::Install<MathParentalControl>(services);
+  Open();
+  auto* control = services.Resolve<IParentalControl>();
+  int passed = 0;
+  for (const bool right : {false, true}) {
+    control->ControlTransition({&owner, [&] { ++passed; }}, ParentalControlShowMode::Popup);
+    EXPECT_TRUE(control->IsShowed());
+    game.Run(0.5f);
+    const std::string question = control->Question();
+    const std::string sum = std::to_string(question.front() + question.back() - 2 * '0');
+    for (int i = 0; i < 3; ++i) {
+      const char* const names[] = {"FirstButton", "SecondButton", "ThirdButton"};
+      if ((game.Find(names[i])->GetInChildren<engine::Text>()->GetText() == sum) != right) continue;
+      const engine::Rect area = engine::Alert::ButtonArea(i);
+      engine::Input::PutFinger(1, {area.x + area.width / 2, area.y + area.height / 2});
+      engine::Input::LiftFinger(1, {area.x + area.width / 2, area.y + area.height / 2});
+      break;
+    }
+    game.Run(0.5f);
+    EXPECT_FALSE(control->IsShowed());
+    EXPECT_EQ(passed, right);
+  }
+}
+
+TEST_F(Outward, AMailDraftCarriesAnyText) {
+  services.BindTo<IParentalControl, OpenGate>();
+  Open();
+  auto* feedback = services.Resolve<FeedbackController>();
+  feedback->OpenMailTemplate("us@example.com", "1 + 1 & more", "Vis à vis?\n100%");
+  EXPECT_EQ(links, std::vector<std::string>{"mailto:us@example.com?subject=1%20%2B%201%20%26%20more"
+                                            "&body=Vis%20%C3%A0%20vis%3F%0A100%25"});
+  engine::Application::SetPlatform(engine::Platform::Desktop);
+  feedback->OpenMailTemplate("us@example.com", "", "");
+  EXPECT_EQ(links.size(), 1u);
+}
+
+TEST_F(Outward, AfterEverySecondOrderARatingIsAskedForUntilThereWasOne) {
+  services.BindTo<IParentalControl, OpenGate>();
+  Open();
+  auto* checker = services.Resolve<IFeedbackRequestChecker>();
+  auto* saves = services.Resolve<App::SavesService>();
+  std::string asked;
+  for (int order = 1; order <= 6; ++order) {
+    if (checker->CheckFeedbackRequest()) asked += std::to_string(order);
+    EXPECT_FALSE(checker->CheckFeedbackRequest()) << "asked twice for order " << order;
+    saves->CompleteCycle();
+  }
+  EXPECT_EQ(asked, "246");
+
+  saves->CompleteCycle();
+  auto* feedback = services.Resolve<FeedbackController>();
+  feedback->SetFeedbackRequestSuccess(true);
+  EXPECT_FALSE(checker->CheckFeedbackRequest());
+  feedback->SetFeedbackRequestSuccess(false);
+
+  Device::SetReachability(engine::Reachability::None);
+  services.Resolve<RateController>()->RateNow();
+  EXPECT_TRUE(links.empty());
+  Device::SetReachability(engine::Reachability::Carrier);
+  services.Resolve<RateController>()->RateNow();
+  EXPECT_EQ(links, std::vector<std::string>{"market://details?id=" + engine::Application::Identity().packageId});
+  EXPECT_FALSE(checker->CheckFeedbackRequest());
+}
+
+}  // namespace
+}  // namespace Services
