@@ -1,0 +1,36 @@
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+
+#include "app/folders.h"
+#include "engine/drawing/camera.h"
+#include "engine/engine.h"
+
+namespace {
+
+using namespace engine;
+
+constexpr const char* kFood[] = {"food/bun_bottom", "food/lettuce", "food/patty", "food/cheese", "food/bun_top"};
+
+/// 200 burgers of five layers each, all in sight, with their shadows.
+void Frame_1000Objects(benchmark::State& state) {
+  // The work of the graphics card is left out: without one, its driver would do all of it on the processor.
+  setenv("GALLIUM_NOOP", "true", 0);
+  Engine game({.resources = ResourceFolders(), .visible = false});
+  Resources::AddData("scenes/benchmark", R"({"objects": [
+    {"name": "Camera", "position": [0, 6, -6], "rotation": [45, 0, 0], "components": [{"type": "engine.Camera"}]},
+    {"name": "Sun", "rotation": [46, 37, 0], "components": [{"type": "engine.Sun"}]}]})");
+  game.Start("benchmark");
+  for (int burger = 0; burger < 200; ++burger) {
+    for (int layer = 0; layer < 5; ++layer) {
+      SceneObject* object = Scenes::Current().Services().Instantiate(kFood[layer]);
+      object->SetPosition({(burger % 20 - 9.5f) * 0.45f, layer * 0.08f, (burger / 20 - 4.5f) * 0.45f});
+    }
+  }
+  game.RunFrame(0.02f);
+  for (auto _ : state) Camera::DrawAll();
+  state.SetLabel("aim: 1 ms of CPU");
+}
+BENCHMARK(Frame_1000Objects)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
