@@ -52,7 +52,10 @@ void WorldMatrices_PlainLoop(benchmark::State& state) {
     locals.push_back(Compose(object->LocalPosition(), object->LocalRotation(), object->LocalScale()));
     parents.push_back(std::find(objects.begin(), objects.end(), object->Parent()) - objects.begin());
   }
+  float height = 0;
   for (auto _ : state) {
+    height += 0.001f;
+    for (mat4& local : locals) local[3] = {0.1f, height, 0.3f, 1};
     for (std::size_t i = 0; i < worlds.size(); ++i) {
       worlds[i] = parents[i] < worlds.size() ? worlds[parents[i]] * locals[i] : locals[i];
     }
@@ -72,7 +75,8 @@ void Tweens_Update(benchmark::State& state) {
   const Tracked owner;
   std::vector<float> values(kTweens);
   for (float& value : values) {
-    Tween::Value(&owner, [&value] { return value; }, [&value](float now) { value = now; }, 1, kSeconds);
+    Tween::Value(
+        &owner, [&value] { return value; }, [&value](float now) { value = now; }, 1, kSeconds);
   }
   for (auto _ : state) {
     Time::Advance(kFrame);

@@ -195,20 +195,32 @@ void SceneObject::SetRotation(const quat& rotation) {
 void SceneObject::SpreadMoved() {
   _moved = true;
   for (SceneObject* child : _children) {
-    if (!child->_moved) child->SpreadMoved();
+    if (child->_moved) continue;
+    if (child->_children.empty()) {
+      child->_moved = true;
+    } else {
+      child->SpreadMoved();
+    }
   }
 }
 
 void SceneObject::UpdateWorldMatrix() const {
-  const mat4 local = Compose(_localPosition, _localRotation, _localScale);
+  if (_turned) {
+    _axes = glm::mat3_cast(_localRotation);
+    for (int axis = 0; axis < 3; ++axis) _axes[axis] *= _localScale[axis];
+    _turned = false;
+  }
   if (_parent) {
+    // Each column by hand: the last row is known, which saves a quarter of the work.
     const mat4& outer = _parent->WorldMatrix();
-    for (int column = 0; column < 3; ++column) {
-      _world[column] = outer[0] * local[column].x + outer[1] * local[column].y + outer[2] * local[column].z;
-    }
-    _world[3] = outer[0] * local[3].x + outer[1] * local[3].y + outer[2] * local[3].z + outer[3];
+    const vec4 x = outer[0], y = outer[1], z = outer[2];
+    _world[0] = x * _axes[0].x + y * _axes[0].y + z * _axes[0].z;
+    _world[1] = x * _axes[1].x + y * _axes[1].y + z * _axes[1].z;
+    _world[2] = x * _axes[2].x + y * _axes[2].y + z * _axes[2].z;
+    _world[3] = x * _localPosition.x + y * _localPosition.y + z * _localPosition.z + outer[3];
   } else {
-    _world = local;
+    _world = mat4(_axes);
+    _world[3] = vec4(_localPosition, 1);
   }
   ++_moves;
   _moved = false;

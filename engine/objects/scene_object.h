@@ -61,8 +61,8 @@ class SceneObject final : public Object {
   const vec3& LocalScale() const { return _localScale; }
   vec3 LocalEulerAngles() const { return ToEuler(_localRotation); }
   void SetLocalPosition(const vec3& position) { _localPosition = position, Moved(); }
-  void SetLocalRotation(const quat& rotation) { _localRotation = rotation, Moved(); }
-  void SetLocalScale(const vec3& scale) { _localScale = scale, Moved(); }
+  void SetLocalRotation(const quat& rotation) { _localRotation = rotation, _turned = true, Moved(); }
+  void SetLocalScale(const vec3& scale) { _localScale = scale, _turned = true, Moved(); }
   void SetLocalEulerAngles(const vec3& degrees) { SetLocalRotation(FromEuler(degrees)); }
 
   vec3 Position() const { return vec3(WorldMatrix()[3]); }
@@ -136,16 +136,18 @@ class SceneObject final : public Object {
 
   // What each frame touches stands together.
   SceneObject* _parent = nullptr;
-  vec3 _localPosition{0};
-  quat _localRotation{1, 0, 0, 0};
-  vec3 _localScale{1};
-  mutable bool _moved = true;  // if so, all its descendants are too
+  std::vector<SceneObject*> _children;
+  mutable bool _moved = true;   // if so, all its descendants are too
+  mutable bool _turned = true;  // or changed its size
   bool _activeSelf = true;
   bool _active = false;
   bool _asleep = false;  // being filled: not active yet, whatever its switch says
+  vec3 _localPosition{0};
+  mutable glm::mat3 _axes{1};  // the local rotation and scale, as matrices want them
   mutable std::uint32_t _moves = 0;
   mutable mat4 _world{1};
-  std::vector<SceneObject*> _children;
+  quat _localRotation{1, 0, 0, 0};
+  vec3 _localScale{1};
   std::vector<Component*> _components;
   int _layer = 0;
   std::uint32_t _activations = 0;

@@ -14,7 +14,7 @@ class IScrollPages {
   virtual ~IScrollPages() = default;
   virtual const std::vector<Ref<SceneObject>>& PageItems() const = 0;
   virtual float SlowestGlide() const = 0;  // units per twentieth of a second, as all speeds here
-  virtual float Sensitivity(float speed) const { return 1; }
+  virtual float Sensitivity(float /*speed*/) const { return 1; }
   virtual void MoveToPage(int page, float seconds) = 0;
 };
 
