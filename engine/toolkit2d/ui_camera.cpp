@@ -10,7 +10,7 @@
 namespace engine {
 
 REFLECT(ResolutionOverride, void, narrowest, widest, autoScale)
-REFLECT(UiCamera, Component, _nativeResolution, _overrides, _zoomFactor)
+REFLECT(UiCamera, Component, _nativeResolution, _overrides, _zoomFactor, _alwaysTouchable)
 
 void UiCamera::OnCreate() {
   _camera = Get<Camera>();

@@ -43,6 +43,8 @@ class UiCamera : public Component {
   void SetCurrentAutoScale(AutoScale autoScale);
 
   Camera* GetCamera() const { return _camera; }
+  /// Whether its items feel fingers even while the 2D input is switched off.
+  bool AlwaysTouchable() const { return _alwaysTouchable; }
   /// A point of the screen, in pixels, brought to this depth of the world.
   vec3 ScreenToWorld(const vec2& point, float worldZ) const;
 
@@ -59,7 +61,8 @@ class UiCamera : public Component {
 
   ivec2 _nativeResolution{2048, 1536};  // pixels; 100 make a unit
   std::vector<ResolutionOverride> _overrides;
-  float _zoomFactor = 1;  // 2: everything twice as big
+  float _zoomFactor = 1;          // 2: everything twice as big
+  bool _alwaysTouchable = false;  // for what switches off the input of all others while it is open
 
   Camera* _camera = nullptr;
 };

@@ -64,10 +64,15 @@ UiItem* UiTouches::ItemAt(const vec2& point) const {
   return item && item->IsRunning() ? item : nullptr;
 }
 
+bool UiTouches::CanTouch(const UiItem& item) const {
+  if (_enabled) return true;
+  const UiCamera* camera = CameraOf(*item.Owner());
+  return camera && camera->AlwaysTouchable();
+}
+
 UiItem* UiTouches::PressedItem() const {
   if (_presses.empty()) return nullptr;
-  const Press& press = _presses.back();
-  return press.item ? press.item.Get() : press.parent.Get();
+  return _presses.back().Held();
 }
 
 void UiTouches::Update() {
@@ -76,11 +81,10 @@ void UiTouches::Update() {
   for (const Press& press : before) {
     const bool lost =
         std::none_of(touches.begin(), touches.end(), [&](const Touch& t) { return t.finger == press.finger; });
-    const bool gone = (press.item && !press.item->IsRunning()) || (!press.item && !press.parent);
-    if (!_enabled || lost || gone) Cancel(press.finger);
+    const bool gone = !press.Held() || (press.item && !press.item->IsRunning());
+    if (lost || gone || !CanTouch(*press.Held())) Cancel(press.finger);
   }
   for (const Touch& touch : touches) {
-    if (!_enabled) return;  // the click before may have opened something
     switch (touch.phase) {
       case TouchPhase::Began:
         Begin(touch);
@@ -103,7 +107,7 @@ void UiTouches::Update() {
 void UiTouches::Begin(const Touch& touch) {
   Cancel(touch.finger);
   UiItem* item = ItemAt(touch.position);
-  if (!item || item->_pressed) return;
+  if (!item || item->_pressed || !CanTouch(*item)) return;
   if (!_multiTouch) {
     const std::vector<Press> before = _presses;
     for (const Press& press : before) Cancel(press.finger);
@@ -125,6 +129,7 @@ void UiTouches::End(const Touch& touch) {
   const auto found =
       std::find_if(_presses.begin(), _presses.end(), [&](const Press& p) { return p.finger == touch.finger; });
   if (found == _presses.end()) return;
+  if (found->Held() && !CanTouch(*found->Held())) return Cancel(touch.finger);  // a click before opened something
   Press press = *found;
   _presses.erase(found);
   press.Hold(touch);

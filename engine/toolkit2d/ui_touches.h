@@ -20,7 +20,8 @@ class UiTouches {
   /// The running engine's.
   static UiTouches& Current();
 
-  /// The one switch for all items. Switching off ends what is pressed, without a click, at the next update.
+  /// The one switch for all items but those of cameras that can always be touched. Switching off ends what is pressed,
+  /// without a click, at the next update.
   bool InputEnabled() const { return _enabled; }
   void SetInputEnabled(bool enabled) { _enabled = enabled; }
 
@@ -52,6 +53,9 @@ class UiTouches {
     Ref<UiItem> item, parent;
     vec2 from;
 
+    /// The one that counts, or null when both are gone.
+    UiItem* Held() const { return item ? item.Get() : parent.Get(); }
+
     void Hold(const Touch& touch);
   };
 
@@ -61,6 +65,9 @@ class UiTouches {
   void Cancel(int finger);
   void Release(const Ref<UiItem>& item);
   static void Raise(const Ref<UiItem>& item, Event<> UiItem::*event);
+
+  /// Whether fingers reach it now.
+  bool CanTouch(const UiItem& item) const;
 
   std::vector<UiCamera*> TopmostFirst() const;
   /// What a finger here is on.
