@@ -11,6 +11,9 @@ namespace engine {
 std::string ToBase64(std::string_view bytes);
 std::optional<std::string> FromBase64(std::string_view text);
 
+/// A text as a part of a web address: a sheet's name, a mail's subject.
+std::string ToAddressPart(std::string_view text);
+
 std::string Gzip(std::string_view bytes);
 std::optional<std::string> Gunzip(std::string_view gzip);
 

@@ -1,9 +1,7 @@
 #include "engine/platform/platform.h"
 
 #include <SDL.h>
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -20,6 +18,7 @@
 #include "engine/platform/screen.h"
 #include "engine/platform/screen_keyboard.h"
 #include "engine/platform/web.h"
+#include "tests/kit/one_page_server.h"
 
 namespace engine {
 namespace {
@@ -262,6 +261,8 @@ TEST(Encoding, WhatIsPackedComesBackAndDamageIsNoticed) {
   for (const char* plain : {"", "a", "ab", "abc"}) EXPECT_EQ(FromBase64(ToBase64(plain)), plain);
   for (const char* wrong : {"YQ", "Y$==", "===="}) EXPECT_EQ(FromBase64(wrong), std::nullopt) << wrong;
 
+  EXPECT_EQ(ToAddressPart("Рис & 1+1"), "%D0%A0%D0%B8%D1%81%20%26%201%2B1");
+
   EXPECT_EQ(Gunzip(Gzip(text)), text);
   EXPECT_EQ(Gunzip(Gzip("")), "");
   EXPECT_EQ(Gunzip(Gzip(text).substr(0, 20)), std::nullopt);
@@ -274,33 +275,6 @@ TEST(Encoding, WhatIsPackedComesBackAndDamageIsNoticed) {
   EXPECT_EQ(DecryptAes("no whole block", key, start), std::nullopt);
   EXPECT_EQ(EncryptAes(text, "short", start), std::nullopt);
 }
-
-/// Answers one request on this computer with a fixed text.
-struct OnePageServer {
-  explicit OnePageServer(std::string answer) : socket(::socket(AF_INET, SOCK_STREAM, 0)) {
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    bind(socket, reinterpret_cast<sockaddr*>(&address), size);
-    getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
-    listen(socket, 1);
-    url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port)) + "/";
-    thread = std::thread([this, answer = std::move(answer)] {
-      const int client = accept(socket, nullptr, nullptr);
-      char request[4096];
-      if (read(client, request, sizeof request) > 0 && write(client, answer.data(), answer.size()) < 0) perror("write");
-      close(client);
-    });
-  }
-  ~OnePageServer() {
-    thread.join();
-    close(socket);
-  }
-  int socket;
-  std::string url;
-  std::thread thread;
-};
 
 WebAnswer Fetch(const std::string& address) {
   Tracked owner;

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/container/services.h"
+#include "localization/objects/abstract_localized_object.h"
+
+namespace App {
+class IDebugService;
+}
+namespace engine {
+class Text;
+}
+
+namespace Localization {
+
+class FontsHolder;
+
+/// The greatest size of a label's letters in one language, where the usual one is too big or too small.
+struct CustomLabelParams {
+  REFLECTED_RECORD(CustomLabelParams)
+
+  std::string LocalizationCode;
+  float FontAutoSizeMax = 0;
+};
+
+/// Shows the text of a key, in one or several labels at once.
+///
+///     {"type": "engine.Text"}, {"type": "Localization.LocalizationLabel", "Key": "Common.AppName", "_labels": ["."]}
+class LocalizationLabel : public AbstractLocalizedObjectWithKey {
+  REFLECTED(LocalizationLabel)
+ protected:
+  using AbstractLocalizedObjectWithKey::Refresh;
+  void Refresh(const std::string& languageCode) override;
+
+  const std::vector<engine::Ref<engine::Text>>& Labels() const { return _labels; }
+
+ private:
+  App::IDebugService* _debugService = nullptr;
+  engine::Optional<FontsHolder> _fontsHolder;
+  std::vector<engine::Ref<engine::Text>> _labels;
+  std::vector<CustomLabelParams> _customParams;
+  bool _isArabicAlligment = false;  // texts at the left edge move to the right one in Arabic
+
+  std::optional<float> _defaultSize;  // the greatest one, as the label came
+};
+
+/// Labels whose own text is always Arabic, such as the name of the language in the list of all. They are prepared once.
+class StaticArabicLabel : public engine::Component {
+  REFLECTED(StaticArabicLabel)
+ protected:
+  void OnEnable() override;
+
+ private:
+  App::IDebugService* _debugService = nullptr;
+  std::vector<engine::Ref<engine::Text>> _labels;
+
+  bool _alreadyFixed = false;
+};
+
+}  // namespace Localization
