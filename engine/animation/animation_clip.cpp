@@ -106,7 +106,7 @@ void AnimationClip::ReadData(const Value& data, Reading& reading) {
           if (!read.empty()) _tracks.emplace_back(*property, std::move(read));
         });
       });
-    } else {
+    } else if (key != "type") {
       reading.Warn(value, Concat("is for \"", key, "\", which no clip has: check the name"));
     }
   });

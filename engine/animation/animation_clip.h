@@ -56,13 +56,14 @@ struct AnimationEvent {
 /// A movement, written by hand. A key is [time, value], with an ease or a curve for the way to it if need be. Events
 /// call a method of the animated object's components, with a number or text if it takes one.
 ///
-///     {"loop": false,
+///     {"type": "engine.AnimationClip", "loop": false,
 ///      "tracks": {
 ///        "Lid": {"rotation": [[0, 0], [0.6, [-80, 0, 0], "OutBack"]], "active": [[0, true]]},
 ///        "Lid/Steam": {"_Alpha": [[0, 0], [0.3, 1], [0.6, 0]]}},
 ///      "events": [[0.5, "PlaySFX", "Open"], [0.6, "AnimationEvent", "EndAnimation"]]}
 ///
-/// Tracks: position, rotation, scale, active, color (of a sprite), and any value of a renderer's shader.
+/// Tracks: position, rotation, scale, active, color, and any value of a renderer's shader. What only other clips of a
+/// controller move stands as it did before the first one.
 class AnimationClip final : public Asset {
   REFLECTED(AnimationClip)
  public:

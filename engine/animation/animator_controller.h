@@ -39,7 +39,7 @@ struct AnimatorTransition {
 
 /// What an animator plays, when, and what can be told to it by name.
 ///
-///     {"triggers": ["t_wave"], "bools": ["b_walk"], "numbers": {"f_grip": 0.5},
+///     {"type": "engine.AnimatorController", "triggers": ["t_wave"], "bools": ["b_walk"], "numbers": {"f_grip": 0.5},
 ///      "states": [{"name": "Idle", "clip": "hand/idle"}, {"name": "Wave", "clip": "hand/wave", "next": "Idle"}],
 ///      "transitions": [{"to": "Wave", "when": ["t_wave"], "blend": 0.1}],
 ///      "poses": {"f_grip": "hand/grip"}}

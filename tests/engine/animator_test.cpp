@@ -192,7 +192,7 @@ TEST_F(AnimatorTest, ALongFrameCallsEveryEventInOrder) {
 }
 
 TEST_F(AnimatorTest, SwapsItsController) {
-  Resources::AddData("hand/other", R"({"states": [{"clip": {"tracks": {
+  Resources::AddData("hand/other", R"({"states": [{"clip": {"type": "engine.AnimationClip", "tracks": {
       "Palm": {"position": [[0, [0, 0, 5]]], "active": [[0, true], [0.5, false]], "rotation": [[0, 0], [1, 720]]},
       "Nowhere": {"scale": [[0, 1]]}, "Palm/Finger": {"_Alpha": [[0, 1]], "size": [[0, 1]]}}}}]})");
   StartIdle();
