@@ -28,7 +28,7 @@ std::vector<Animator*>& Running() {
 
 }  // namespace
 
-REFLECT(Animator, Component, _controller)
+REFLECT(Animator, Component, _controller, SetTrigger)
 
 AnimatorParameter::AnimatorParameter(std::string_view name) {
   static std::map<std::string, int, std::less<>> ids;

@@ -259,6 +259,8 @@ P FromArgument(const CallArgument& argument) {
     return *member;
   } else if constexpr (std::is_arithmetic_v<T>) {
     return static_cast<T>(ArgumentNumber(argument));
+  } else if constexpr (std::is_constructible_v<T, const std::string&>) {  // what is known by a name
+    return T(ArgumentText(argument));
   } else {
     Object* target = std::get<Ref<Object>>(argument).Get();
     if constexpr (std::is_pointer_v<T>) {
@@ -274,7 +276,7 @@ constexpr Method::Takes TakesOf() {
   using T = std::remove_cvref_t<P>;
   if constexpr (std::is_same_v<T, Action<>>) {
     return Method::Takes::Completion;
-  } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string>) {
+  } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_constructible_v<T, const std::string&>) {
     return Method::Takes::Constant;
   } else {
     return Method::Takes::Reference;

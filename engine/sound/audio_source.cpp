@@ -8,7 +8,8 @@
 
 namespace engine {
 
-REFLECT(AudioSource, Component, _clip, _loop, _volume, _pitch, _mixer, _group, Play, Stop, Pause, Resume)
+REFLECT(AudioSource, Component, _clip, _loop, _volume, _pitch, _mixer, _group, Play, Stop, Pause, Resume,
+        SetPitch)
 
 void AudioSource::Play() {
   Stop();

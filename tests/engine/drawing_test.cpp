@@ -315,7 +315,10 @@ TEST(Drawing, BrokenLooksAreToldAndTheRestIsSeen) {
 TEST(Drawing, TheFirstPictureShowsTheBurger) {
   TestGame game(TestGame::With::GameResources, Drawn({640, 360}));
   game.OpenScene("first_picture");
-  game.Run(0.1f);
+  game.Find("Camera")->SetActive(false);  // the burger stacks itself unseen, which is quicker
+  game.Run(4);
+  game.Find("Camera")->SetActive(true);
+  game.Frame();
   const Picture picture = Drawing::ReadScreen();
   picture.Save(std::filesystem::read_symlink("/proc/self/exe").replace_filename("first_picture.png"));
   const std::uint8_t* bun = picture.At(296, 140);
