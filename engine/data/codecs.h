@@ -246,7 +246,7 @@ struct Codec<Argument<T>> {
 
 /// What a method's parameter of type P gets out of an argument given by data or by a clip event.
 template <class P>
-P FromArgument(const CallArgument& argument) {
+std::remove_cvref_t<P> FromArgument(const CallArgument& argument) {
   using T = std::remove_cvref_t<P>;
   if constexpr (std::is_same_v<T, Action<>>) {
     return std::get<Action<>>(argument);

@@ -1,0 +1,22 @@
+#include "sound/players/grill_players.h"
+
+#include "engine/data/codecs.h"
+
+namespace Sound {
+
+REFLECT(GrillingSFXPlayer, AbstractSFXPlayer)
+REFLECT(GrillBoxSFXPlayer, AbstractSFXPlayer)
+REFLECT(GrillingDragSFXPlayer, DragSFXPlayer, _productId)
+REFLECT(OverviewCutletSFXPlayer, AbstractSFXPlayer)
+REFLECT(PlaceProductsSFXPlayer, AbstractSFXPlayer)
+REFLECT(RawProductSetSFXPlayer, AbstractSFXPlayer)
+REFLECT(ProductPickHandSFXPlayer, AbstractSFXPlayer)
+REFLECT(SaltingSFXPlayer, AbstractSFXPlayer)
+REFLECT(TakeProductSFXPlayer, AbstractSFXPlayer)
+REFLECT(ToolSFXPlayer, AbstractSFXPlayer)
+REFLECT(ForcepsForCutletSFXPlayer, AbstractSFXPlayer)
+REFLECT(RemoveBunSFXPlayer, AbstractSFXPlayer)
+REFLECT(CheesePlaceToCutletSFXPlayer, AbstractSFXPlayer)
+REFLECT(CheeseSliceUnpackSFXPlayer, AbstractSFXPlayer)
+
+}  // namespace Sound

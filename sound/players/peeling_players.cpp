@@ -1,0 +1,15 @@
+#include "sound/players/peeling_players.h"
+
+#include "engine/data/codecs.h"
+
+namespace Sound {
+
+REFLECT(DividingSFXPlayer, AbstractSFXPlayer)
+REFLECT(DividingLeafsSFXPlayer, AbstractSFXPlayer)
+REFLECT(DividingLeafsDragSFXPlayer, DragSFXPlayer, _productId)
+REFLECT(PeelingGameplaySFXPlayer, AbstractSFXPlayer)
+REFLECT(PeelingGarlicSFXPlayer, AbstractSFXPlayer)
+REFLECT(PeelingUniversalSFXPlayer, AbstractSFXPlayer)
+REFLECT(JarOpenSFXPlayer, AbstractSFXPlayer)
+
+}  // namespace Sound

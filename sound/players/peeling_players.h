@@ -1,0 +1,96 @@
+#pragma once
+
+#include "sound/station/drag_sfx_player.h"
+
+namespace Sound {
+
+/// Onion rings are taken apart.
+class DividingSFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(DividingSFXPlayer)
+ public:
+  static constexpr const char* Divide = "Divide";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override { sounds.Add(Divide, "s_Onion.RingsSplit"); }
+};
+
+/// The plate for the lettuce leaves.
+class DividingLeafsSFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(DividingLeafsSFXPlayer)
+ public:
+  static constexpr const char* PlateMove = "PlateMove";
+  static constexpr const char* PlateOnDeck = "PlateOnDeck";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(PlateMove, "s_Grinder.PlateMove");
+    sounds.Add(PlateOnDeck, "s_BigTasty.PutPlateOnDeck");
+  }
+};
+
+/// A lettuce leaf that the child drags onto the plate.
+class DividingLeafsDragSFXPlayer : public DragSFXPlayer {
+  REFLECTED(DividingLeafsDragSFXPlayer)
+ public:
+  static constexpr const char* StartDrag = "StartDrag";
+
+  DividingLeafsDragSFXPlayer() : DragSFXPlayer(StartDrag) {}
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(StartDrag,
+               BySelection(_productId, {{{ProductId::LettuceLastLeaf}, "s_BigTasty.LettuceLeafLast"},
+                                        {{ProductId::LettuceLeaf},
+                                         OneOf({"s_BigTasty.LettuceLeafCut_1", "s_BigTasty.LettuceLeafCut_2"})}}));
+    sounds.Add(TargetPlace, BySelection(_productId, {{{ProductId::LettuceLeaf, ProductId::LettuceLastLeaf},
+                                                      "s_BigTasty.LettuceLeafOnPlate"}}));
+  }
+
+ private:
+  ProductId _productId = ProductId::Unknown;
+};
+
+/// The child peels.
+class PeelingGameplaySFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(PeelingGameplaySFXPlayer)
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add("Flying", "s_Onion.Flying");
+    sounds.Add("Peel", Numbered("s_Onion.Peel_", 1, 5));
+  }
+};
+
+/// Garlic is hit until its skin comes off.
+class PeelingGarlicSFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(PeelingGarlicSFXPlayer)
+ public:
+  static constexpr const char* Peel = "Peel";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override { sounds.Add(Peel, "s_BigBro.GarlicSmash"); }
+};
+
+/// Peeling at the station for everything.
+class PeelingUniversalSFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(PeelingUniversalSFXPlayer)
+ protected:
+  void FillDictionary(SfxTable& sounds) override { sounds.Add("Peel", Numbered("s_Onion.Peel_", 1, 5)); }
+};
+
+/// The pickle jar.
+class JarOpenSFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(JarOpenSFXPlayer)
+ public:
+  static constexpr const char* Open = "Open";
+  static constexpr const char* TakeOut = "TakeOut";
+  static constexpr const char* Put = "Put";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(Open, "s_Pickles.JarOpen");
+    sounds.Add(TakeOut, "s_Pickles.PickleTakeOut");
+    sounds.Add(Put, "s_Pickles.PicklePutOnBoard");
+  }
+};
+
+}  // namespace Sound

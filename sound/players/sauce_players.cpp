@@ -1,0 +1,12 @@
+#include "sound/players/sauce_players.h"
+
+#include "engine/data/codecs.h"
+
+namespace Sound {
+
+REFLECT(AddBrineSfxPlayer, AbstractSFXPlayer)
+REFLECT(AddFromPlateSfxPlayer, AbstractSFXPlayer)
+REFLECT(GrabableWhiskSfxPlayer, AbstractSFXPlayer)
+REFLECT(SaltingSfxPlayer, AbstractSFXPlayer)
+
+}  // namespace Sound

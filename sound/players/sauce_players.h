@@ -1,0 +1,69 @@
+#pragma once
+
+#include "sound/station/abstract_sfx_player.h"
+
+namespace Sound {
+
+/// Brine from the pickle jar.
+class AddBrineSfxPlayer : public AbstractSFXPlayer {
+  REFLECTED(AddBrineSfxPlayer)
+ public:
+  static constexpr const char* Pick = "Pick";
+  static constexpr const char* Open = "Open";
+  static constexpr const char* Pour = "Pour";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(Pick, "s_Fridge.JarPick");
+    sounds.Add(Open, "s_Pickle.JarOpen");
+    sounds.Add(Pour, "s_MakingBurger.PickleJuice");
+  }
+};
+
+/// A product slides from its plate into the bowl or onto the griddle.
+class AddFromPlateSfxPlayer : public AbstractSFXPlayer {
+  REFLECTED(AddFromPlateSfxPlayer)
+ public:
+  static constexpr const char* PickPlate = "Pick";
+  static constexpr const char* DropToBowl = "DropToBowl";
+  static constexpr const char* DropToTeppan = "DropToTeppan";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(PickPlate, "s_MakingBurger.TakeBowl");
+    sounds.Add(DropToBowl, "s_Onion.SlicesFallIntoBowl");
+    sounds.Add(DropToTeppan, "s_Mushroom.FallOnTeppan");
+  }
+};
+
+/// The whisk of the cold sauces.
+class GrabableWhiskSfxPlayer : public AbstractSFXPlayer {
+  REFLECTED(GrabableWhiskSfxPlayer)
+ public:
+  static constexpr const char* Pick = "Pick";
+  static constexpr const char* Mixing = "Mixing";
+  static constexpr const char* MoveOut = "MoveOut";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(Pick, "s_Grilling.TongsPick");
+    sounds.Add(Mixing, "s_MakingBurger.SauceMixing_Loop");
+    sounds.Add(MoveOut, "s_MakingBurger.SauceMixingWhisp");
+  }
+};
+
+/// Salt in the sauce.
+class SaltingSfxPlayer : public AbstractSFXPlayer {
+  REFLECTED(SaltingSfxPlayer)
+ public:
+  static constexpr const char* Pick = "Pick";
+  static constexpr const char* Salting = "Salting";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(Pick, "s_Grilling.SaltShakerPick");
+    sounds.Add(Salting, "s_MakingBurger.Salt");
+  }
+};
+
+}  // namespace Sound
