@@ -125,11 +125,7 @@ class ThrowProductAnimationSFXPlayer : public AbstractSFXPlayer {
 class ExampleSFXPlayer : public AbstractSFXPlayer {
   REFLECTED(ExampleSFXPlayer)
  protected:
-  void FillDictionary(SfxTable& sounds) override {
-    sounds.Add("TestBase", "s_Fridge.DoorOpen");
-    sounds.Add("TestProduct", "s_Onion.StopCut_1");
-    sounds.Add("TestRandom", Numbered("s_Onion.Peel_", 0, 5));
-  }
+  void FillDictionary(SfxTable& sounds) override;
 };
 
 }  // namespace Sound

@@ -2,6 +2,7 @@
 
 #include "app/folders.h"
 #include "engine/data/codecs.h"
+#include "engine/platform/preferences.h"
 #include "sound/sound_installer.h"
 
 REFLECT(TestLanguage, Service)
@@ -15,6 +16,9 @@ SoundGame::SoundGame(std::string_view soundTable, std::vector<std::filesystem::p
     : TestGame(TestGame::With::Nothing, FoundIn(std::move(folders))) {
   engine::Resources::AddData("project", "{}");  // the game's own services stay out
   if (!soundTable.empty()) engine::Resources::AddData("Sounds/SoundsConfig", soundTable);
+  for (const char* choice : {"IS_SFX_ENABLED", "IS_MUSIC_ENABLED", "IS_VOICE_ENABLED"}) {
+    engine::Preferences::Delete(choice);  // of an earlier test
+  }
   engine::Container& services = Engine().Services();
   services.Bind<App::LevelChanger>();
   services.BindTo<Localization::ILocalizationController, TestLanguage>();

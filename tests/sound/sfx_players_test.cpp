@@ -8,6 +8,7 @@
 #include "sound/players/grill_players.h"
 #include "sound/players/meat_players.h"
 #include "sound/players/peeling_players.h"
+#include "sound/sound_item_pool_object.h"
 #include "tests/kit/sound_game.h"
 
 namespace Sound {
@@ -21,7 +22,8 @@ class Stations : public testing::Test {
     const std::string type = P::StaticType().Name();
     game.Open(R"({"objects": [{"name": "Station", "components": [
         {"type": "Sound.UniversalSFXHandler"}, {"type": "Gameplays.DragNDrop.DragObject"},
-        {"type": ")" + type + R"(", "_sfxHandler": "." )" + fields + "}]}]}");
+        {"type": ")" +
+              type + R"(", "_sfxHandler": "." )" + fields + "}]}]}");
     game.Frame();
     handler = game.Get<UniversalSFXHandler>("Station");
     return game.Get<P>("Station");
@@ -54,19 +56,11 @@ TEST_F(Stations, TheGrillSoundsLikeWhatLiesOnIt) {
 
 TEST_F(Stations, TheStoveHumsOnce) {
   Open<GrillingSFXPlayer>();
-  const auto humming = [&] {
-    int count = 0;
-    sounds.OnStopSoundGroup += {&sounds, [](SoundGroup) {}};
-    for (const auto* source : game.World().FindAll<engine::Component>()) {
-      count += source->GetType().Name() == "Sound.SoundItemPoolObject";
-    }
-    return count;
-  };
   for (int i = 0; i < 2; ++i) handler->PlaySFX(GrillingSFXPlayer::PlayStoveLoop);
-  EXPECT_EQ(humming(), 1);
+  EXPECT_EQ(game.World().FindAll<SoundItemPoolObject>().size(), 1u);
   handler->StopSFX(GrillingSFXPlayer::StopStoveLoop);
   game.Run(0.3f);
-  EXPECT_EQ(humming(), 0);
+  EXPECT_FALSE(sounds.IsPlayedGroup(SoundGroup::Sfx));
 }
 
 TEST_F(Stations, ADraggedLeafSoundsWhenTakenAndWhenLanded) {
@@ -111,23 +105,41 @@ TEST_F(Stations, CuttingAgainStartsNoMoreLoops) {
   EXPECT_FALSE(sounds.IsPlayedGroup(SoundGroup::Sfx));
 }
 
-/// Every key that the players can ask for, whatever is selected, has its row in the sound table and its clip.
+/// Every key that the players can ask for, whatever is selected, has its row and its clip.
 TEST_F(Stations, EveryEventCanBeHeard) {
   game.Open(R"({"objects": []})");
-  engine::Container& container = engine::Scenes::Current().Services();
-  std::set<std::string> missing;
+  engine::SceneObject* station = engine::SceneObject::Create("Station");
+  station->SetActive(false);
+  station->Add<UniversalSFXHandler>();
   int players = 0;
   for (const engine::Type* type : engine::Type::All()) {
-    if (!type->Is(AbstractSFXPlayer::StaticType()) || !type->CanCreate()) continue;
+    if (!type->CanCreate() || !type->Is(AbstractSFXPlayer::StaticType())) continue;
     ++players;
-    engine::SceneObject* station = engine::SceneObject::Create("Station");
-    station->SetActive(false);
-    auto* player = static_cast<AbstractSFXPlayer*>(container.AddComponent(*station, *type));
+    auto* player = static_cast<AbstractSFXPlayer*>(engine::Scenes::Current().Services().AddComponent(*station, *type));
     player->Init();
     EXPECT_TRUE(game.log.Saw("has no _sfxHandler"));
     EXPECT_FALSE(player->SoundsDictionary().IsEmpty()) << type->Name();
+    for (const SfxTable::Event& event : player->SoundsDictionary().Events()) {
+      for (const std::string& key : event.key.Keys()) {
+        const bool isExample = key == "s_Onion.Peel_0";
+        EXPECT_TRUE(isExample || sounds.IsClipExists(key)) << type->Name() << ", " << event.name << ": " << key;
+      }
+    }
   }
   EXPECT_EQ(players, 67);
+}
+
+TEST_F(Stations, EveryRowOfTheSoundTableHasItsClip) {
+  std::set<std::string> keys;
+  for (const SoundItem& item : SoundConfigLoader::LoadConfig()) {
+    EXPECT_TRUE(keys.insert(item.SoundId).second) << item.SoundId << " stands twice";
+    EXPECT_TRUE(sounds.IsClipExists(item.SoundId)) << item.SoundId << ": " << item.ClipResourcesPath;
+  }
+  for (const char* key : {"m_location_music", "m_kitchen_music_1", "m_kitchen_music_2", "ui_click", "ui_popupShow",
+                          "ui_popupHide", "s_Common.Intro", "s_MakeBurger.KetchupPick", "s_Fridge.TomatoPick",
+                          "s_Fridge.PutCheeseCheddarOnTable", "s_BigTasty.LettuceFallIntoSink"}) {
+    EXPECT_TRUE(keys.contains(key)) << key;
+  }
 }
 
 }  // namespace
