@@ -7,8 +7,8 @@
 #include <stdexcept>
 
 #include "engine/platform/encoding.h"
+#include "engine/text/arabic_shaper.h"
 #include "engine/text/rich_text.h"
-#include "localization/shaping/arabic_shaper.h"
 
 namespace App::StringExtensions {
 namespace {
@@ -86,7 +86,7 @@ std::string FixArabicString(std::string_view text) {
   std::string fixed;
   while (!text.empty()) {
     const std::size_t end = std::min(text.find('\n'), text.size());
-    if (end > 0) fixed += (fixed.empty() ? "" : "\n") + Localization::ShapeArabicLine(text.substr(0, end));
+    if (end > 0) fixed += (fixed.empty() ? "" : "\n") + engine::ShapeArabicLine(text.substr(0, end));
     text.remove_prefix(std::min(end + 1, text.size()));
   }
   return fixed;

@@ -11,6 +11,8 @@
 #include "engine/engine.h"
 #include "engine/platform/input.h"
 #include "engine/platform/screen.h"
+#include "engine/text/arabic_shaper.h"
+#include "engine/text/rich_text.h"
 #include "engine/text/text.h"
 #include "engine/tween/ease.h"
 
@@ -23,6 +25,14 @@ namespace {
 constexpr float kSecondsToAppear = 0.25f;
 
 Ref<Alert> shown;
+
+/// Questions come in the plain letters of their language, as a phone's own dialogs take them.
+void SetPlainText(Text& label, const std::string& text) {
+  const std::u32string letters = FromUtf8(text);
+  const bool isArabic = std::any_of(letters.begin(), letters.end(), [](char32_t c) { return c >= 0x600 && c < 0x700; });
+  label.SetRightToLeft(isArabic);
+  label.SetText(isArabic ? ShapeArabicLine(text) : text);
+}
 
 }  // namespace
 
@@ -63,13 +73,13 @@ void Alert::SetUp(const std::string& title, const std::string& body, std::vector
     LogWarning(Place(), ": has room for ", _buttons.size(), " buttons; the others of \"", title, "\" are missing");
     buttons.resize(_buttons.size());
   }
-  _title->SetText(title);
-  _body->SetText(body);
+  SetPlainText(*_title, title);
+  SetPlainText(*_body, body);
   for (size_t i = 0; i < _buttons.size(); ++i) {
     const bool used = i < buttons.size();
     _buttons[i]->Owner()->SetActive(used);
     if (!used) continue;
-    Label(i).SetText(buttons[i].label);
+    SetPlainText(Label(i), buttons[i].label);
     _actions.push_back(buttons[i].action);
   }
   _dismissed = std::move(dismissed);

@@ -23,8 +23,8 @@ void AbstractLocalizedObject::Refresh() {
   Refresh(LocalizationController->CurrentLanguageCode());
 }
 
-void AbstractLocalizedObjectWithKey::SetKey(const std::string& newKey) {
-  Key = newKey;
+void AbstractLocalizedObjectWithKey::SetKey(std::string newKey) {
+  Key = std::move(newKey);
   Refresh();
 }
 

@@ -27,7 +27,7 @@ class AbstractLocalizedObjectWithKey : public AbstractLocalizedObject {
   REFLECTED(AbstractLocalizedObjectWithKey)
  public:
   /// Shows another text at once.
-  void SetKey(const std::string& newKey);
+  void SetKey(std::string newKey);
 
  protected:
   std::string Key;

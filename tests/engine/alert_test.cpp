@@ -4,6 +4,7 @@
 
 #include "engine/platform/input.h"
 #include "engine/platform/screen.h"
+#include "engine/text/text.h"
 #include "tests/kit/test_game.h"
 
 using namespace engine;
@@ -54,6 +55,15 @@ TEST_F(AlertTest, OnlyItsButtonsAndTheBackKeyAnswer) {
   game.Run(0.1f);
   EXPECT_EQ(answers, "leave dismissed ");
   EXPECT_FALSE(Input::KeyUp(Key::Escape));
+}
+
+TEST_F(AlertTest, ArabicIsJoinedAndStartsAtTheRight) {
+  Alert::Show("رز 25", "رز", {{"OK", {}}});
+  EXPECT_EQ(game.Get<Text>("Title")->GetText(), "\uFEAD\uFEAF 52");
+  const auto& letters = game.Get<Text>("Body")->Layout().quads;
+  EXPECT_GT(letters[0].corners[0].x, letters[1].corners[0].x);
+  game.Run(0.5f);
+  TapButton(0);
 }
 
 TEST_F(AlertTest, AnAnswerMayAskTheNextQuestion) {

@@ -6,6 +6,7 @@
 #include "engine/platform/device.h"
 #include "engine/platform/preferences.h"
 #include "engine/text/text.h"
+#include "localization/fonts_holder.h"
 #include "localization/google_sheets_localization_controller.h"
 #include "localization/objects/localization_label.h"
 #include "tests/kit/test_game.h"
@@ -14,19 +15,6 @@
 namespace LanguageTest {
 
 using namespace Localization;
-
-class Notes : public engine::Service, public App::IDebugService {
-  REFLECTED(Notes)
- public:
-  void Initialize() override {}
-  void Dispose() override {}
-  void Log(const std::string&, const std::string& message, const engine::Color&) override { text += message + "\n"; }
-  std::vector<App::LogTagHolder*> GetTags() const override { return {}; }
-  void SendLogs() override {}
-
-  std::string text;
-};
-REFLECT(Notes, Service)
 
 void Ship(const std::string& languages, bool detect = false, const std::string& usual = "en") {
   engine::Resources::AddData("Localization/Settings/LanguagesSettings",
@@ -57,14 +45,18 @@ class Language : public testing::Test {
   /// As the game starts: the language is there before anybody asks.
   GoogleSheetsLocalizationController& Start() {
     engine::Container& services = game.Engine().Services();
-    services.BindTo<App::IDebugService, Notes>();
+    services.BindInterfaces<App::DebugService>();
     LocalizationInstaller::Install<GoogleSheetsLocalizationController>(services);
-    notes = static_cast<Notes*>(services.Resolve<App::IDebugService>());
+    services.Resolve<App::IDebugService>()->OnRawLog += {&owner, [this](const App::LogMessage& line) {
+                                                           EXPECT_EQ(line.Tag, "COMMON");
+                                                           notes += line.Message + "\n";
+                                                         }};
     return *static_cast<GoogleSheetsLocalizationController*>(services.Resolve<ILocalizationController>());
   }
 
   TestGame game;
-  Notes* notes = nullptr;
+  engine::Tracked owner;
+  std::string notes;  // what developers are told
 };
 
 TEST_F(Language, TheDevicesLanguageIsFound) {
@@ -126,7 +118,7 @@ TEST_F(Language, TextsComeByTheirKeys) {
   EXPECT_FALSE(language.HasText("Title.Origin"));
   EXPECT_EQ(language.GetText("Title.Origin", false), "");
   EXPECT_EQ(language.GetText("Empty", false), "");
-  EXPECT_EQ(notes->text,
+  EXPECT_EQ(notes,
             "Missing text with key: Title.Origin\n"
             "Empty localized text with key: Title.Origin, languageCode: en\n"
             "Empty localized text with key: Empty, languageCode: en\n");
@@ -184,7 +176,17 @@ TEST_F(Labels, FollowTheLanguage) {
   EXPECT_EQ(label->GreatestSize(), 2);
   game.Get<AbstractLocalizedObjectWithKey>("Sign")->SetKey("Loading");
   EXPECT_EQ(label->GetText(), "\uFEAD\uFEAF <3");
-  EXPECT_EQ(notes->text, "Localization error: tags commas not equals\n");
+  EXPECT_EQ(notes, "Localization error: tags commas not equals\n");
+}
+
+TEST_F(Labels, TakeTheLanguagesFontWhereThereIsOne) {
+  engine::Resources::AddData("Fonts/MainFont SDF", "{}");
+  engine::Resources::AddData("Fonts/LogoFont SDF", "{}");
+  game.Engine().Services().Bind<FontsHolder>();
+  Open(R"({"type": "Localization.LocalizationLabel", "Key": "Title", "_labels": [".", "Logo"]}]},
+      {"name": "Logo", "components": [{"type": "engine.Text", "_font": "Fonts/LogoFont SDF"})");
+  EXPECT_EQ(label->GetFont()->AssetName(), "Fonts/MainFont SDF");
+  EXPECT_EQ(game.Get<engine::Text>("Logo")->GetFont()->AssetName(), "Fonts/LogoFont SDF");
 }
 
 TEST_F(Labels, StandBetweenPictures) {
@@ -281,7 +283,7 @@ TEST_F(Language, ButtonsSwitchIt) {
   EXPECT_TRUE(active("en"));
   EXPECT_FALSE(active("ru"));
   int changes = 0;
-  language.OnLocalizationChange += {notes, [&](const std::string&) { ++changes; }};
+  language.OnLocalizationChange += {&owner, [&](const std::string&) { ++changes; }};
   game.Get<UI::AbstractButton>("en")->SimulateClick();
   EXPECT_EQ(changes, 0);
   game.Get<UI::AbstractButton>("ru")->SimulateClick();

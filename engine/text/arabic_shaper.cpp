@@ -1,4 +1,4 @@
-#include "localization/shaping/arabic_shaper.h"
+#include "engine/text/arabic_shaper.h"
 
 #include <fribidi.h>
 
@@ -8,7 +8,7 @@
 
 #include "engine/text/rich_text.h"
 
-namespace Localization {
+namespace engine {
 namespace {
 
 bool IsVowelMark(char32_t code) {
@@ -26,7 +26,7 @@ std::size_t EndOfMarkup(const std::u32string& line, std::size_t begin) {
 }  // namespace
 
 std::string ShapeArabicLine(std::string_view utf8) {
-  std::u32string line = engine::FromUtf8(utf8);
+  std::u32string line = FromUtf8(utf8);
   std::erase_if(line, IsVowelMark);
   if (line.empty()) return {};
   const auto length = static_cast<FriBidiStrIndex>(line.size());
@@ -62,7 +62,7 @@ std::string ShapeArabicLine(std::string_view utf8) {
   }
   line.resize(static_cast<std::size_t>(fribidi_remove_bidi_marks(characters, length, nullptr, nullptr, nullptr)));
   std::reverse(line.begin(), line.end());
-  return engine::ToUtf8(line);
+  return ToUtf8(line);
 }
 
-}  // namespace Localization
+}  // namespace engine
