@@ -1,3 +1,5 @@
+#include "engine/drawing/drawing.h"
+
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
@@ -29,6 +31,8 @@ void Frame_1000Objects(benchmark::State& state) {
   }
   game.RunFrame(0.02f);
   for (auto _ : state) Camera::DrawAll();
+  state.counters["seen"] = Drawing::LastFrame().items;
+  state.counters["draw calls"] = Drawing::LastFrame().drawCalls;
   state.SetLabel("aim: 1 ms of CPU");
 }
 BENCHMARK(Frame_1000Objects)->Unit(benchmark::kMicrosecond);

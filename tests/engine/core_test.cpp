@@ -63,7 +63,7 @@ TEST(Ref, ReadsAsNoneAndThrowsOnceTheTargetIsGone) {
   bell.reset();
   Bell reusesTheSlot;
   EXPECT_FALSE(ref);
-  EXPECT_THROW(ref->OnRung(1), EmptyReference);
+  EXPECT_THROW(static_cast<void>(*ref), EmptyReference);
 }
 
 TEST(Math, EulerAnglesSurviveTheWayThroughAQuaternion) {
