@@ -5,5 +5,6 @@
 namespace App {
 
 REFLECT(PirkelanTeamHolder, Service)
+REFLECT(DummyMarluneTeamHolder, Service)
 
 }  // namespace App

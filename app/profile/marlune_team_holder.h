@@ -23,4 +23,20 @@ class PirkelanTeamHolder : public engine::Service, public IMarluneTeamHolder {
   std::string GetSupportEmail() const override { return SupportEmail; }
 };
 
+/// For a game that has no address of its own yet.
+class DummyMarluneTeamHolder : public engine::Service, public IMarluneTeamHolder {
+  REFLECTED(DummyMarluneTeamHolder)
+ public:
+  static constexpr const char* DefaultSupportEmail = "support@studio.example";
+
+  std::string GetSupportEmail() const override { return DefaultSupportEmail; }
+};
+
+struct MarluneTeamHolderInstaller {
+  template <class Holder>
+  static void Install(engine::Container& container) {
+    container.BindTo<IMarluneTeamHolder, Holder>();
+  }
+};
+
 }  // namespace App

@@ -3,9 +3,11 @@
 #include <string>
 #include <string_view>
 
+#include "engine/data/enumeration.h"
+
 namespace engine {
 
-enum class KeyboardType { Default, NumberPad };
+ENUM(KeyboardType, Default, NumberPad)
 
 /// The phone's on-screen keyboard with the one line of text it edits. Where there is none, the real keys type into it.
 /// Return and the back key close it; the game doesn't see these two key presses.

@@ -32,6 +32,8 @@ class AbstractPopupScreen : public engine::Component {
   bool IsAvailableToClose() const { return _isAvailableToClose; }
   bool IsShown() const { return _isShown; }  // from the start of a show to the end of a hide
   bool IsHiding() const { return _isHiding; }
+  /// How big its close buttons grow.
+  engine::vec3 GetCloseButtonShowScale() const;
 
  protected:
   virtual void CloseButtonPrepair();
@@ -41,7 +43,6 @@ class AbstractPopupScreen : public engine::Component {
   virtual void OnShow(engine::Action<> callback) = 0;
   virtual void OnHide(engine::Action<> callback) = 0;
 
-  engine::vec3 GetCloseButtonShowScale() const;
   void SetAvailableToClose(bool available) { _isAvailableToClose = available; }
 
   App::SavesService* _savesService = nullptr;
