@@ -1,6 +1,6 @@
 #include "app/flow/scene_types_config.h"
 
-#include "engine/core/log.h"
+#include "app/logging/log_editor.h"
 #include "engine/data/codecs.h"
 
 namespace App {
@@ -12,7 +12,7 @@ std::optional<SceneType> SceneTypesConfig::GetSceneType(LevelId level) const {
   for (const SceneInfo& info : _infos) {
     if (info.Level == level) return info.type;
   }
-  engine::LogWarning("В SceneTypesConfig отсутствует запись для ", engine::EnumName(level));
+  LogEditor("В SceneTypesConfig отсутствует запись для " + engine::EnumName(level), {1, 0, 0, 1}, this);
   return std::nullopt;
 }
 

@@ -1,0 +1,145 @@
+#include "app/composition/global_installer.h"
+
+#include "app/device/app_time_counter_service.h"
+#include "app/device/device_info.h"
+#include "app/device/fps_controller.h"
+#include "app/device/graphic_platform_controller.h"
+#include "app/flow/game_flow_service.h"
+#include "app/loading/level_changer.h"
+#include "app/logging/debug_service.h"
+#include "app/orders/burger_table.h"
+#include "app/orders/order_preview_service.h"
+#include "app/profile/marlune_team_holder.h"
+#include "app/saves/saves_service.h"
+#include "app/saves/session_service.h"
+#include "app/settings/project_settings.h"
+#include "app/threads/thread_helper.h"
+#include "debug/auto_test_holder.h"
+#include "debug/construction_debug_config.h"
+#include "debug/debug_installer.h"
+#include "debug/debug_panel.h"
+#include "engine/data/codecs.h"
+#include "kitchen/core/storyboard_transitions_cache_holder.h"
+#include "localization/google_sheets_localization_controller.h"
+#include "services/ads/advertisment_controller.h"
+#include "services/ads/i_monetization_controller.h"
+#include "services/ads/no_ads.h"
+#include "services/analytics/cloud_analytics_service.h"
+#include "services/analytics/common_analytics_service.h"
+#include "services/analytics/common_pause_tracker.h"
+#include "services/analytics/project_events_sender.h"
+#include "services/app_info/app_info.h"
+#include "services/feedback/feedback_controller.h"
+#include "services/feedback/local_feedback_request_checker.h"
+#include "services/links/deeplinks_holder.h"
+#include "services/network/app_install_checker.h"
+#include "services/network/internet_connection.h"
+#include "services/parental/parental_control.h"
+#include "services/rate/rate_controller.h"
+#include "services/vibration/vibration_controller.h"
+#include "sound/sound_installer.h"
+#include "ui/dialogs/android_system_dialog_service.h"
+#include "ui/popups/popup_manager.h"
+#include "ui/screens/marlune_screens.h"
+
+namespace App {
+
+REFLECT(GlobalInstaller, Installer, _loadscreenTemplate, _popupsCameraTemplate)
+
+namespace {
+
+/// The one asset of a class, by its file under resources/.
+template <class T>
+T* LoadRequired(engine::Container& container, const char* name) {
+  T* asset = container.GetAssets().Load<T>(name);
+  if (!asset) engine::LogError("the game needs resources/", name, ".json");
+  return asset;
+}
+
+}  // namespace
+
+void GlobalInstaller::InstallBindings(engine::Container& container) {
+  InstallProjectSettings(container);
+  InstallCommonBindings(container);
+  InstallGameFlow(container);
+}
+
+void GlobalInstaller::InstallProjectSettings(engine::Container& container) {
+  container.BindInterfaces<ProjectSettings>().From(LoadRequired<ProjectSettings>(container, "ProjectSettings"));
+  container.Bind<Debug::ConstructionDebugConfig>().From(
+      LoadRequired<Debug::ConstructionDebugConfig>(container, "ConstructionPage"));
+  container.Bind<Kitchen::StoryboardTransitionsCacheHolder>();
+}
+
+void GlobalInstaller::InstallCommonBindings(engine::Container& container) {
+  CommonSubmoduleInstaller::InstallBindings(container);
+  Services::InternetConnectionInstaller::Install<Services::InternetConnection>(container);
+  Debug::DebugInstaller::Install(container, container.GetAssets().Load<engine::Template>("DebugPanel"));
+  LevelChangerInstaller::Install<LoadscreenManager>(container, _loadscreenTemplate);
+  UI::PopupsInstaller::Install(container, _popupsCameraTemplate);
+  Sound::SoundInstaller::Install(container);
+  Localization::LocalizationInstaller::Install<Localization::GoogleSheetsLocalizationController>(container);
+  ArchitectureServicesInstaller::Install(container);
+
+  Services::AdvertismentInstaller::Install<Services::AdvertismentController, Services::WithOutConsent>(container,
+                                                                                                       false);
+  container.BindInterfaces<Services::DummyAdBehavior>();
+  container.BindInterfaces<Services::DummyMonetizationController>();
+  container.BindInterfaces<PirkelanTeamHolder>();
+  Services::FeedbackInstaller::Install<Services::FeedbackController, Services::LocalFeedbackRequestChecker>(container);
+  Services::RateInstaller::Install(container, true);
+
+  container.BindInterfacesAndSelf<Services::CloudAnalyticsService>();
+  container.Bind<Services::ProjectEventsSender>();
+  container.Bind<Services::CommonPauseTracker>().FromNewObject("CommonPauseTracker");
+  container.BindInterfaces<Services::CommonAnalyticsService>();
+  Services::ParentalControlInstaller::Install<Services::MathParentalControl>(container);
+}
+
+void GlobalInstaller::InstallGameFlow(engine::Container& container) {
+  container.Bind<SceneTypesConfig>().From(LoadRequired<SceneTypesConfig>(container, "SceneTypes"));
+  container.Bind<BurgerTable>().From(LoadRequired<BurgerTable>(container, "Configs/Burgers"));
+  container.BindInterfacesAndSelf<OrderService>();
+  container.Bind<OrderHolder>();
+  container.Bind<OrderPreviewLoaderFactory>();
+  container.Bind<OrderPreviewService>();
+  container.Bind<LogoModule>();
+  container.Bind<GallivoModule>();
+  container.Bind<KitchenModule>();
+  container.BindInterfacesAndSelf<GameFlowService>();
+  container.BindInterfacesAndSelf<Debug::AutoTestHolder>();
+}
+
+void CommonSubmoduleInstaller::InstallBindings(engine::Container& container) {
+  container.BindInterfaces<UI::AndroidSystemDialogService>();
+  container.BindInterfaces<DebugService>().Eager();
+  Services::AppInstallCheckerInstaller::Install(container);
+  container.BindInterfacesAndSelf<Common::Utils::Deeplinks::DeeplinksHolder>();
+  container.BindInterfacesAndSelf<FpsController>().Eager();
+  container.Bind<Services::AppInfo>();
+  container.BindInterfacesAndSelf<DeviceInfo>();
+  container.BindInterfacesAndSelf<Services::VibrationController>();
+  container.BindInterfacesAndSelf<UI::MarluneScreens>().FromTemplate("MarluneScreens");
+  container.BindInterfacesAndSelf<AppTimeCounterService>().FromNewObject("AppTimeCounter");
+  container.BindInterfacesAndSelf<GraphicPlatformController>().Eager();
+  container.Bind<PlatformsAtlasesHolder>().Eager();
+  container.BindInterfaces<Marlune::Plugins::ThreadHelper>().Eager();
+  CommonBindExecutionOrder::BindExecutionOrder(container);
+}
+
+void ArchitectureServicesInstaller::Install(engine::Container& container) {
+  container.BindInterfacesAndSelf<SessionService>();
+  container.BindInterfacesAndSelf<SavesService>();
+}
+
+void CommonBindExecutionOrder::BindExecutionOrder(engine::Container& container) {
+  container.SetOrder<DebugService>(-21);
+  container.SetOrder<Debug::DebugPanel>(-20);
+  container.SetOrder<UI::PopupFactory>(-25);
+  container.SetOrder<UI::PopupManager>(-30);
+  container.SetOrder<Services::AdvertismentBannerController>(-40);
+  container.SetOrder<SessionService>(-100);
+  container.SetOrder<SavesService>(-101);
+}
+
+}  // namespace App
