@@ -36,6 +36,12 @@ Container::~Container() {
   while (!_providers.empty()) _providers.pop_back();  // the newest first
 }
 
+void Container::BindOwnClass(Object& instance) {
+  Provider& provider = *_providers.emplace_back(std::make_unique<Provider>(Provider{typeid(instance)}));
+  provider.instance = dynamic_cast<void*>(&instance);
+  _contracts[typeid(instance)].push_back({&provider, [](void* whole) { return whole; }});
+}
+
 void* Container::Find(std::type_index contract, std::string_view id, bool optional) {
   if (contract == typeid(Container)) return this;
   const auto found = _contracts.find(contract);

@@ -72,6 +72,8 @@ class Container : public Tracked {
   /// As one interface.
   template <class I, class T>
   Binding BindTo();
+  /// Something that exists, as the class that it is, whichever that may be.
+  void BindOwnClass(Object& instance);
 
   /// Hooks of T run at this place; scenes inherit it. Smaller comes first, 0 is usual.
   template <class T>

@@ -1,0 +1,41 @@
+#include "app/scenes/abstract_scene_controller.h"
+
+#include "app/loading/level_changer.h"
+#include "app/scenes/scene_cameras.h"
+#include "debug/debug_panel.h"
+#include "engine/data/codecs.h"
+#include "engine/toolkit2d/camera_anchor.h"
+#include "services/ads/crosspromo.h"
+#include "sound/voice_manager.h"
+#include "ui/popups/popup_manager.h"
+
+namespace App {
+
+REFLECT(AbstractSceneController, Component, _debugPanel, _levelChanger, _popupManager, _voiceManager)
+REFLECT(AbstractSceneUiController, Component, _uiRoot, _anchors, _autoShowCrosspromoIconButton)
+REFLECT(BaseSceneInstaller, Installer, _sceneCameras, _sceneController, _sceneUiController)
+REFLECT(ColoringSceneInstaller, BaseSceneInstaller)
+
+void AbstractSceneUiController::OnStart() {
+  if (_autoShowCrosspromoIconButton) CrosspromoIconShow();
+}
+
+void AbstractSceneUiController::CrosspromoIconShow() {
+  Services::ICrosspromoIconButton* const button = CrosspromoIconButton();
+  if (button && CrosspromoIconNeedToShow()) button->CheckForShow();
+}
+
+template <class Controller>
+static void BindController(engine::Container& container, const engine::Ref<Controller>& controller) {
+  if (!controller) return;
+  container.Bind<Controller>().From(controller.Get());
+  container.BindOwnClass(*controller);
+}
+
+void BaseSceneInstaller::InstallBindings(engine::Container& container) {
+  if (_sceneCameras) container.Bind<SceneCameras>().From(_sceneCameras.Get());
+  BindController(container, _sceneController);
+  BindController(container, _sceneUiController);
+}
+
+}  // namespace App

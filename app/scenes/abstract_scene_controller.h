@@ -1,0 +1,77 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/container/container.h"
+
+namespace Debug {
+class DebugPanel;
+}
+namespace Services {
+class ICrosspromoIconButton;
+}
+namespace Sound {
+class VoiceManager;
+}
+namespace UI {
+class PopupManager;
+}
+namespace engine {
+class CameraAnchor;
+}
+
+namespace App {
+
+class LevelChanger;
+class SceneCameras;
+
+/// Leads a scene. The scene's back button talks to it.
+class AbstractSceneController : public engine::Component {
+  REFLECTED(AbstractSceneController)
+ public:
+  virtual void BackButtonAction() {}
+
+ protected:
+  Debug::DebugPanel* _debugPanel = nullptr;
+  LevelChanger* _levelChanger = nullptr;
+  UI::PopupManager* _popupManager = nullptr;
+  Sound::VoiceManager* _voiceManager = nullptr;
+};
+
+/// Leads a scene's 2D layer.
+class AbstractSceneUiController : public engine::Component {
+  REFLECTED(AbstractSceneUiController)
+ public:
+  /// The button that leads to the studio's other games; null where the scene has none.
+  virtual Services::ICrosspromoIconButton* CrosspromoIconButton() = 0;
+
+ protected:
+  void OnStart() override;
+  virtual bool CrosspromoIconNeedToShow() = 0;
+  void CrosspromoIconShow();
+
+  engine::Ref<engine::SceneObject> _uiRoot;
+  std::vector<engine::Ref<engine::CameraAnchor>> _anchors;
+
+ private:
+  bool _autoShowCrosspromoIconButton = true;
+};
+
+/// Gives a scene's objects its cameras and controllers; the controllers by their own class, too.
+class BaseSceneInstaller : public engine::Installer {
+  REFLECTED(BaseSceneInstaller)
+ public:
+  void InstallBindings(engine::Container& container) override;
+
+ private:
+  engine::Ref<SceneCameras> _sceneCameras;
+  engine::Ref<AbstractSceneController> _sceneController;
+  engine::Ref<AbstractSceneUiController> _sceneUiController;  // may be missing, as in a scene without a 2D layer
+};
+
+/// For the scene in which shapes are coloured. It has no scene controller.
+class ColoringSceneInstaller : public BaseSceneInstaller {
+  REFLECTED(ColoringSceneInstaller)
+};
+
+}  // namespace App

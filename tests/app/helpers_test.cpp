@@ -1,0 +1,95 @@
+#include <gtest/gtest.h>
+
+#include "app/helpers/abstract_quadragulator.h"
+#include "app/helpers/circular_list.h"
+#include "app/helpers/enum_util.h"
+#include "app/helpers/list_extensions.h"
+#include "app/helpers/transform_extensions.h"
+#include "engine/drawing/camera.h"
+#include "tests/kit/test_game.h"
+#include "ui/popups/popup_id.h"
+
+namespace App {
+namespace {
+
+using engine::vec3;
+
+TEST(Helpers, ListsArePickedFromAndMixed) {
+  std::vector<int> list{5, 7, 5};
+  EXPECT_TRUE(ListExtensions::RemoveFirst(list, [](int i) { return i == 5; }));
+  EXPECT_FALSE(ListExtensions::RemoveFirst(list, [](int i) { return i == 0; }));
+  EXPECT_EQ(list, (std::vector{7, 5}));
+  EXPECT_EQ(ListExtensions::RemoveRandomItem(list) + ListExtensions::RemoveRandomItem(list), 12);
+  EXPECT_EQ(ListExtensions::RemoveRandomItem(list), 0);
+
+  // Every order of three comes up.
+  std::set<std::vector<int>> orders;
+  for (int i = 0; i < 200; ++i) {
+    std::vector<int> three{1, 2, 3};
+    ListExtensions::Shuffle(three);
+    orders.insert(three);
+  }
+  EXPECT_EQ(orders.size(), 6u);
+}
+
+TEST(Helpers, ACircularListGoesRound) {
+  CircularList<char> list({'a', 'b', 'c'});
+  std::string walk;
+  for (int i = 0; i < 4; ++i) walk += list.GetNext();
+  for (int i = 0; i < 3; ++i) walk += list.GetPrevios();
+  EXPECT_EQ(walk, "bcabacb");
+  list.SetIndex(7);
+  EXPECT_EQ(list.Index(), 0);
+  list.SetIndex(-5);
+  EXPECT_EQ(list.Index(), 2);
+  EXPECT_THROW(CircularList<char>().GetNext(), std::out_of_range);
+}
+
+TEST(Helpers, MembersBelowZeroComeLast) {
+  using UI::PopupId;
+  EXPECT_EQ(EnumUtil::GetValues<PopupId>(),
+            (std::vector{PopupId::None, PopupId::Settings, PopupId::ConfirmExit, PopupId::BurgerGrid, PopupId::Rate,
+                         PopupId::Push, PopupId::PopupParentControlAge}));
+}
+
+TEST(Helpers, ChildrenStandInARowAndThingsTakeACurvedWay) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Row", "position": [0, 0, 5], "children": [{"name": "a"},
+      {"name": "off", "active": false, "position": [9, 0, 0]}, {"name": "b"}]}]})");
+  engine::SceneObject& row = *game.Find("Row");
+  TransformExtensions::AlignChildsByX(row, 2, true);
+  EXPECT_EQ(game.Find("a")->LocalPosition().x, -1);
+  EXPECT_EQ(game.Find("b")->LocalPosition().x, 1);
+  EXPECT_EQ(game.Find("off")->LocalPosition().x, 9);
+  EXPECT_EQ(TransformExtensions::GetDepthLevel(*game.Find("b")), 2);
+
+  for (int i = 0; i < 20; ++i) {
+    const vec3 side = TransformExtensions::GetPathToPosition(row, {4, 2, 9})[0];
+    EXPECT_EQ(side.x, 2);
+    EXPECT_TRUE((side.y >= 0 && side.y <= 0.5f) || (side.y >= 1.5f && side.y <= 2)) << side.y;
+  }
+  TransformExtensions::MoveBySpline(row, {4, 2, 9}, 0.5f);
+  game.Run(0.6f);
+  EXPECT_LT(glm::distance(row.Position(), vec3(4, 2, 5)), 1e-4f);
+}
+
+TEST(Helpers, AGridTakesTheCellsWhoseCornersPass) {
+  const auto left = [](const vec3& corner) { return corner.x <= 0 && corner.y == 0; };
+  const std::vector<vec3> cells = AbstractQuadragulator::QuadragulateVirtual({0, 0}, 1, 1, {0.5f, 0.5f}, left);
+  EXPECT_EQ(cells, (std::vector<vec3>{{-0.25f, 0, -0.25f}, {-0.25f, 0, 0.25f}}));
+
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Area", "position": [3, 0, 0]}]})");
+  const auto triggers = AbstractQuadragulator::Quadragulate({0, 0}, 1, 1, {0.5f, 0.5f}, game.Find("Area"));
+  ASSERT_EQ(triggers.size(), 4u);
+  EXPECT_EQ(triggers[3]->Owner()->Position(), vec3(0.25f, 0.25f, 0));
+  EXPECT_TRUE(triggers[3]->IsTrigger());
+}
+
+TEST(Helpers, DecimalsAreRoundedHalfToEven) {
+  EXPECT_EQ(ColoringExtensions::Round({1.25f, 2.5f, -2.5f}, 0), vec3(1, 2, -2));
+  EXPECT_LT(glm::distance(ColoringExtensions::Round({0.125f, 3.5f, 0.7f}, 1), vec3(0.1f, 3.5f, 0.7f)), 1e-6f);
+}
+
+}  // namespace
+}  // namespace App

@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include "app/logging/log_tag_holder.h"
+#include "engine/platform/device.h"
+#include "engine/platform/preferences.h"
+
+namespace App {
+namespace {
+
+using engine::Preferences;
+
+struct Logging : testing::Test {
+  Logging() { Preferences::DeleteAll(); }
+  static LogTagHolder* Tag(const DebugService& log, const std::string& name) {
+    for (LogTagHolder* holder : log.GetTags()) {
+      if (holder->Tag() == name) return holder;
+    }
+    return nullptr;
+  }
+
+  engine::Tracked owner;
+};
+
+TEST_F(Logging, EachAreaIsKeptAndSwitchedByItself) {
+  DebugService log;
+  log.Initialize();
+  std::string raw, printed;
+  log.OnRawLog += {&owner, [&](const LogMessage& line) { raw += line.Message; }};
+  log.OnLog += {&owner, [&](const LogMessage& line) { printed += line.GetMessage(false, false) + "\n"; }};
+  log.Log("fps", "a");
+  log.Log("FPS", "b");
+  log.Log("c");
+  EXPECT_EQ(log.GetTags().size(), 2u);
+  EXPECT_EQ(Tag(log, "FPS")->Messages.size(), 2u);
+  Tag(log, "FPS")->SetEnabled(true);
+  log.Log("fps", "d");
+  log.Log("e");
+  EXPECT_EQ(raw, "abcde");
+  EXPECT_EQ(printed, "FPS: d\n");
+
+  DebugService nextRun;
+  nextRun.Initialize();
+  EXPECT_TRUE(Tag(nextRun, "FPS")->Enabled());
+  EXPECT_FALSE(Tag(nextRun, "COMMON")->Enabled());
+  EXPECT_TRUE(Tag(nextRun, "FPS")->Messages.empty());
+
+  Preferences::SetString("DEBUG_SERVICE_LOG_HOLDERS", "[{\"Tag\": 1");
+  DebugService afterDamage;
+  afterDamage.Initialize();
+  EXPECT_TRUE(afterDamage.GetTags().empty());
+  afterDamage.Log("fps", "");
+  EXPECT_TRUE(Tag(afterDamage, "FPS")->Enabled());
+}
+
+TEST_F(Logging, TheMailedLogBeginsWithTheNewestLine) {
+  DebugService log;
+  std::string link;
+  engine::Device::SetLinkOpener([&](const std::string& address) { return link = address, true; });
+  log.Log("one", "first");
+  log.Log("two", "second");
+  log.Log("one", "third");
+  log.SendLogs();
+  engine::Device::SetLinkOpener([](const std::string&) { return true; });
+  EXPECT_NE(link.find("?subject=Log%20from%20device&body=%5B"), std::string::npos) << link;
+  EXPECT_LT(link.find("ONE%3A%20third%0A"), link.find("TWO%3A%20second%0A"));
+  EXPECT_LT(link.find("TWO%3A%20second%0A"), link.find("ONE%3A%20first%0A"));
+}
+
+}  // namespace
+}  // namespace App
