@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "app/helpers/generic_pool.h"
 #include "app/loading/i_asset_bundle_holder.h"
 #include "app/loading/level_changer.h"
 #include "engine/data/codecs.h"
@@ -21,11 +22,15 @@ using engine::AudioClip;
 REFLECT(SoundManager, Component, _container, _localizationController, _levelChanger, _savedSettings, _voiceManager,
         _assetBundleHolder)
 
+SoundManager::SoundManager() = default;
+SoundManager::~SoundManager() = default;
+
 void SoundManager::OnCreate() {
   constexpr int kSourcesAtStart = 5;
   _soundsDictionary = SoundConfigLoader::LoadConfig();
   engine::Assets& assets = _container->GetAssets();
-  _soundItemPool.emplace(_container, assets.Load<engine::Template>(SoundItemPoolObjectPath), kSourcesAtStart, Owner());
+  _soundItemPool = std::make_unique<App::GenericPool<SoundItemPoolObject>>(
+      _container, assets.Load<engine::Template>(SoundItemPoolObjectPath), kSourcesAtStart, Owner());
   _masterMixer = assets.Load<engine::AudioMixer>(MasterMixerPath);
 }
 

@@ -1,11 +1,10 @@
 #pragma once
 
 #include <map>
-#include <optional>
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "app/helpers/generic_pool.h"
 #include "app/ids.h"
 #include "engine/container/services.h"
 #include "engine/core/event.h"
@@ -13,12 +12,15 @@
 #include "sound/sound_item.h"
 
 namespace App {
+template <class T>
+class GenericPool;
 class IAssetBundleHolder;
 class LevelChanger;
 }  // namespace App
 namespace engine {
 class AudioClip;
 class AudioMixer;
+class Container;
 }  // namespace engine
 namespace Localization {
 class ILocalizationController;
@@ -46,6 +48,9 @@ class SoundManager : public engine::Component {
   static constexpr const char* VoiceTag = "voice";
   static constexpr const char* SoundItemPoolObjectPath = "Sounds/SoundItemPoolObject";
   static constexpr const char* MasterMixerPath = "Sounds/MasterMixer";
+
+  SoundManager();
+  ~SoundManager() override;
 
   virtual void PlaySfx(const std::string& key, const std::string& tag = {}, engine::Action<> callback = {},
                        bool isLoop = false, bool keepOnLevelLoad = false);
@@ -121,7 +126,7 @@ class SoundManager : public engine::Component {
   VoiceManager* _voiceManager = nullptr;
   engine::Optional<App::IAssetBundleHolder> _assetBundleHolder;
 
-  std::optional<App::GenericPool<SoundItemPoolObject>> _soundItemPool;
+  std::unique_ptr<App::GenericPool<SoundItemPoolObject>> _soundItemPool;
   std::vector<SoundItem> _soundsDictionary;
   std::map<const SoundItem*, engine::Ref<engine::AudioClip>> _clipsData;
   engine::Ref<engine::AudioMixer> _masterMixer;
