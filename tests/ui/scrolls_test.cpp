@@ -89,7 +89,9 @@ TEST_F(Scrolls, AFlickMovesOnByItsSpeed) {
     game.Run(1.2f);
     EXPECT_EQ(Center(*strip), settled);
     EXPECT_NEAR(RowX(), -3.0f * static_cast<float>(settled), 0.001f);
-    if (step != 0) EXPECT_EQ(rests, game.Get<TestElement>(Concat("E", settled)));
+    if (step != 0) {
+      EXPECT_EQ(rests, game.Get<TestElement>(Concat("E", settled)));
+    }
   }
 }
 
