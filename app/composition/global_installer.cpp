@@ -38,7 +38,9 @@
 #include "services/rate/rate_controller.h"
 #include "services/vibration/vibration_controller.h"
 #include "sound/sound_installer.h"
+#include "ui/credits/authors_list_holder.h"
 #include "ui/dialogs/android_system_dialog_service.h"
+#include "ui/input/text_input.h"
 #include "ui/popups/popup_manager.h"
 #include "ui/screens/marlune_screens.h"
 
@@ -115,12 +117,14 @@ void CommonSubmoduleInstaller::InstallBindings(engine::Container& container) {
   container.BindInterfaces<DebugService>().Eager();
   Services::AppInstallCheckerInstaller::Install(container);
   container.BindInterfacesAndSelf<Common::Utils::Deeplinks::DeeplinksHolder>();
+  container.Bind<UI::AuthorsListHolder>();
   container.BindInterfacesAndSelf<FpsController>().Eager();
   container.Bind<Services::AppInfo>();
   container.BindInterfacesAndSelf<DeviceInfo>();
   container.BindInterfacesAndSelf<Services::VibrationController>();
   container.BindInterfacesAndSelf<UI::MarluneScreens>().FromTemplate("MarluneScreens");
   container.BindInterfacesAndSelf<AppTimeCounterService>().FromNewObject("AppTimeCounter");
+  container.BindInterfaces<UI::MobileTextInput>();
   container.BindInterfacesAndSelf<GraphicPlatformController>().Eager();
   container.Bind<PlatformsAtlasesHolder>().Eager();
   container.BindInterfaces<Marlune::Plugins::ThreadHelper>().Eager();

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "app/logging/debug_service.h"
+#include "app/profile/marlune_team_holder.h"
 #include "app/saves/saves_service.h"
 #include "app/storage/file_manager.h"
+#include "engine/drawing/camera.h"
 #include "engine/platform/alert.h"
 #include "engine/platform/application.h"
 #include "engine/platform/device.h"
@@ -15,6 +17,7 @@
 #include "services/rate/rate_controller.h"
 #include "tests/kit/sound_game.h"
 #include "tests/kit/stand_ins.h"
+#include "ui/screens/marlune_screens.h"
 
 namespace Services {
 namespace {
@@ -96,6 +99,28 @@ TEST_F(Outward, OnlyTheRightSumLeadsOut) {
     EXPECT_FALSE(control->IsShowed());
     EXPECT_EQ(passed, right);
   }
+}
+
+TEST_F(Outward, TheStudiosScreenHasItsAddressAndWritesToIt) {
+  services.BindTo<IParentalControl, OpenGate>();
+  services.BindInterfaces<App::PirkelanTeamHolder>();
+  services.BindInterfacesAndSelf<UI::MarluneScreens>().FromTemplate("MarluneScreens");
+  Open();
+  services.Resolve<UI::MarluneScreens>()->ShowScreen(UI::MarluneScreenId::AboutMarlune);
+  game.Run(1);
+  EXPECT_EQ(game.Get<engine::Text>("Email")->GetText(), App::PirkelanTeamHolder::SupportEmail);
+  const auto tap = [&](const char* button) {
+    const engine::vec3 place = game.Get<engine::Camera>("Camera")->WorldToScreen(game.Find(button)->Position());
+    engine::Input::PutFinger(1, engine::vec2(place));
+    game.Frame();
+    engine::Input::LiftFinger(1, engine::vec2(place));
+    game.Run(1);
+  };
+  tap("FeedbackButton");
+  ASSERT_EQ(links.size(), 1u);
+  EXPECT_TRUE(links[0].starts_with(engine::Concat("mailto:", App::PirkelanTeamHolder::SupportEmail)));
+  tap("CloseButton");
+  EXPECT_FALSE(services.Resolve<UI::MarluneScreens>()->IsAnyScreenOpened());
 }
 
 TEST_F(Outward, AMailDraftCarriesAnyText) {
