@@ -28,11 +28,4 @@ class CloudAnalyticsService : public engine::Service,
   App::IDebugService* _debugService = nullptr;
 };
 
-struct AnalyticsInstaller {
-  template <class AnalyticsService>
-  static void Install(engine::Container& container) {
-    container.BindInterfacesAndSelf<AnalyticsService>();
-  }
-};
-
 }  // namespace Services

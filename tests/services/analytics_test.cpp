@@ -24,7 +24,7 @@ TEST(Analytics, TheProfileAndAbsencesAreTold) {
   services.BindTo<UI::ISystemDialogService, TestDialogs>();
   App::ProjectSettings settings;
   services.BindInterfaces<App::ProjectSettings>().From(&settings);
-  AnalyticsInstaller::Install<CloudAnalyticsService>(services);
+  services.BindInterfacesAndSelf<CloudAnalyticsService>();
   services.Bind<ProjectEventsSender>();
   services.Bind<CommonPauseTracker>().FromNewObject("CommonPauseTracker").Eager();
   services.BindInterfaces<CommonAnalyticsService>();
