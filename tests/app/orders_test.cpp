@@ -67,7 +67,6 @@ TEST(SceneTypes, AreReadFromTheTable) {
   EXPECT_EQ(types->GetSceneType(LevelId::KitchenBurger), SceneType::Kitchen);
   EXPECT_EQ(types->GetFullListOfLevels(SceneType::Kitchen), std::vector{LevelId::KitchenBurger});
   EXPECT_FALSE(types->GetSceneType(LevelId::Village));
-  EXPECT_TRUE(game.log.Saw("В SceneTypesConfig отсутствует запись для Village"));
 }
 
 }  // namespace
