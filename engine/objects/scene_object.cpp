@@ -21,6 +21,7 @@ SceneObject* SceneObject::CreateAsleep(std::string name, SceneObject* parent) {
   SceneObject* object = new SceneObject(std::move(name));
   object->_asleep = !parent || parent->_active;  // below a parent that sleeps it can't wake up anyway
   if (parent) {
+    object->_layer = parent->_layer;
     object->_parent = parent;
     parent->_children.push_back(object);
   } else {

@@ -137,6 +137,7 @@ class Builder {
       scope = &inner;
     }
     Reading reading(_assets, *scope, object);
+    if (const Value layer = node["layer"]) SetLayer(*object, layer, reading);  // before its children take it over
     node.Each([&](std::string_view key, const Value& value) { Set(*object, key, value, reading, scope); });
     return object;
   }
@@ -171,18 +172,23 @@ class Builder {
       object.SetLocalScale(scale);
     } else if (key == "active") {
       object.SetActive(value.Bool());
-    } else if (key == "layer") {
-      const int layer = Layers::Find(value.Text());
-      if (layer < 0) reading.Warn(value, "is no layer: add it to resources/layers.json or check its name");
-      if (layer > 0) object.SetLayer(layer);
     } else if (key == "tag") {
       object.SetTag(std::string(value.Text()));
     } else if (key == "components") {
       for (std::size_t i = 0; i < reading.ListSize(value); ++i) AddComponent(object, value[i], reading, scope);
     } else if (key == "children") {
       for (std::size_t i = 0; i < reading.ListSize(value); ++i) Make(value[i], &object, scope);
-    } else if (key != "name" && key != kFile && key != "remove") {
+    } else if (key != "name" && key != "layer" && key != kFile && key != "remove") {
       reading.Warn(value, Concat("is for \"", key, "\", which objects don't have"));
+    }
+  }
+
+  static void SetLayer(SceneObject& object, const Value& name, Reading& reading) {
+    const int layer = Layers::Find(name.Text());
+    if (layer < 0) {
+      reading.Warn(name, "is no layer: add it to resources/layers.json or check its name");
+    } else {
+      object.SetLayer(layer);
     }
   }
 

@@ -17,6 +17,7 @@ class SceneObject;
 ///     {"template": "food/bun", "name": "Top", "position": [0, 0.1, 0], "active": false, "layer": "Food", "tag": "bun",
 ///      "components": [{"type": "Kitchen.Bun", "_seeds": 12}], "children": [{"name": "Shadow"}]}
 ///
+/// What lies below an object is on its layer unless it says otherwise.
 /// "template" starts from another file: components of the same type and children of the same name are changed, new
 /// ones added, and those with "remove": true left out.
 class Template final : public Asset {

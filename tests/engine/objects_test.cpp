@@ -198,6 +198,18 @@ TEST_F(Objects, TemplatesNestAndChange) {
   EXPECT_TRUE(game.log.Saw("holds itself"));
 }
 
+TEST_F(Objects, WhatLiesBelowIsOnTheSameLayer) {
+  TestGame game;
+  Resources::AddData("layers", R"(["Ui", "Food"])");
+  Layers::Load();
+  game.Open(R"({"objects": [{"name": "Button", "layer": "Ui", "children": [{"name": "Icon"},
+      {"name": "Bun", "layer": "Food"}, {"name": "Room", "layer": "Default"}]}]})");
+  for (const auto& [name, layer] : {std::pair("Icon", "Ui"), {"Bun", "Food"}, {"Room", "Default"}}) {
+    EXPECT_EQ(Layers::Name(game.Find(name)->Layer()), layer) << name;
+  }
+  EXPECT_EQ(SceneObject::Create("Label", game.Find("Button"))->Layer(), Layers::Find("Ui"));
+}
+
 class Recipe : public Asset {
   REFLECTED(Recipe)
  public:
