@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/animation/animator.h"
+#include "engine/cameras/constraints.h"
 #include "engine/cameras/virtual_cameras.h"
 #include "engine/core/log.h"
 #include "engine/core/time.h"
@@ -18,9 +19,9 @@
 #include "engine/platform/screen.h"
 #include "engine/platform/window.h"
 #include "engine/routine/routine.h"
+#include "engine/sound/speakers.h"
 #include "engine/toolkit2d/ui_touches.h"
 #include "engine/tween/tweens.h"
-#include "engine/sound/speakers.h"
 
 namespace engine {
 namespace {
@@ -84,6 +85,7 @@ void Engine::AddModules() {
   AddModule<Navigation>(_frame);
   AddModule<UiTouches>(_frame);
   AddModule<VirtualCameras>(_frame);
+  _frame.At(Stage::Cameras, Constraint::UpdateAll);
   Application::Paused() += {&AddModule<Tracked>(), [this](bool paused) { _world->CallPause(paused); }};
   if (_options.window && _options.visible) {
     Speakers& speakers = AddModule<Speakers>();

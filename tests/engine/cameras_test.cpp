@@ -175,4 +175,15 @@ TEST_F(Cameras, AnImpulseJoltsThePictureByItsForceAndDiesAway) {
   EXPECT_NEAR(game.Find("Eye")->Forward().y, 0, 1e-6f);
 }
 
+TEST(Constraints, WhatHangsOnTheCameraNeverLagsBehind) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Phone", "components": [{"type": "engine.PositionConstraint", "_source": "Eye"},
+        {"type": "engine.RotationConstraint", "_source": "Eye"}]},
+      {"name": "Eye", "components": [{"type": "engine.Camera"}, {"type": "engine.CameraBrain"}]},
+      {"name": "Shot", "position": [3, 2, 1], "rotation": [0, 90, 0], "components": [{"type": "engine.VirtualCamera"}]}]})");
+  game.Frame();
+  EXPECT_EQ(game.Find("Phone")->Position(), vec3(3, 2, 1));
+  EXPECT_NEAR(game.Find("Phone")->Forward().x, 1, 1e-4);
+}
+
 }  // namespace test
