@@ -170,6 +170,11 @@ void Container::Initialize() {
 }
 void Container::Tick() {
   CallAll(_ticks, &ITickable::Tick, ", in its tick");
+  const std::vector<Ref<ITickable>> joined = _joined;
+  for (const Ref<ITickable>& object : joined) {
+    if (object) CallAll<ITickable>({object.Get()}, &ITickable::Tick, ", in its tick");
+  }
+  std::erase_if(_joined, [](const Ref<ITickable>& object) { return !object; });
 }
 void Container::LateTick() {
   CallAll(_lateTicks, &ILateTickable::LateTick, ", in its late tick");

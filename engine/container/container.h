@@ -130,6 +130,10 @@ class Container : public Tracked {
   Assets& GetAssets() { return _assets; }
   Container* Parent() const { return _parent; }
 
+  /// A plain object joins the ticks, after those of the services, until it leaves or is gone.
+  void AddTick(Ref<ITickable> object) { _joined.push_back(object); }
+  void RemoveTick(const ITickable* object) { std::erase(_joined, object); }
+
   // For the owner of the container, in this order.
   void MakeEager();  // after the last installer
   void Initialize();
@@ -168,6 +172,7 @@ class Container : public Tracked {
   std::map<std::type_index, std::vector<Contract>> _contracts;
   std::map<std::type_index, int> _orders;
   std::vector<ITickable*> _ticks;
+  std::vector<Ref<ITickable>> _joined;
   std::vector<ILateTickable*> _lateTicks;
 };
 

@@ -105,6 +105,27 @@ TEST(Container, ServicesFindEachOtherAndRunTheirHooksInOrder) {
   EXPECT_EQ(Calls().back(), "voice disposed");
 }
 
+TEST(Container, PlainObjectsMayJoinTheTicks) {
+  struct Knife : DataObject, ITickable {
+    void Tick() override { ++ticks; }
+    int ticks = 0;
+  };
+  TestGame game;
+  game.Open(R"({"objects": []})");
+  Container& services = Scenes::Current().Services();
+  Knife left;
+  auto gone = std::make_unique<Knife>();
+  services.AddTick(&left);
+  services.AddTick(gone.get());
+  game.Frame();
+  EXPECT_EQ(gone->ticks, 1);
+  gone.reset();
+  game.Frame();
+  services.RemoveTick(&left);
+  game.Frame();
+  EXPECT_EQ(left.ticks, 2);
+}
+
 TEST(Container, AMissingServiceIsNamedAndTheSceneOpens) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Ear", "components": [{"type": "test.Listener"}]}]})");
