@@ -11,7 +11,7 @@ REFLECT(PressAnimation, UiControl, _pressedScale, _downTime, _upTime)
 REFLECT(DragItem, UiControl)
 
 void UiControl::OnCreate() {
-  if (!_item) _item = Get<UiItem>();
+  if (!_item) _item = Owner()->GetInParents<UiItem>();
 }
 
 UiCamera* UiControl::GetUiCamera() const {

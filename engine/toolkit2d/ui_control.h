@@ -7,7 +7,7 @@ namespace engine {
 
 class UiCamera;
 
-/// The base of what reacts to an item: the one on its own object unless data names another.
+/// The base of what reacts to an item: the nearest one, on its own object or above, unless data names another.
 class UiControl : public Component {
   REFLECTED(UiControl)
  public:
