@@ -11,12 +11,15 @@
 #include "engine/platform/input.h"
 #include "engine/platform/preferences.h"
 #include "engine/text/text.h"
+#include "services/ads/advertisment_controller.h"
+#include "services/ads/no_ads.h"
 #include "services/app_info/app_info.h"
 #include "services/feedback/feedback_controller.h"
 #include "services/feedback/local_feedback_request_checker.h"
 #include "services/rate/rate_controller.h"
 #include "tests/kit/sound_game.h"
 #include "tests/kit/stand_ins.h"
+#include "ui/credits/authors_list_holder.h"
 #include "ui/screens/marlune_screens.h"
 
 namespace Services {
@@ -105,6 +108,8 @@ TEST_F(Outward, TheStudiosScreenHasItsAddressAndWritesToIt) {
   services.BindTo<IParentalControl, OpenGate>();
   services.BindInterfaces<App::PirkelanTeamHolder>();
   services.BindInterfacesAndSelf<UI::MarluneScreens>().FromTemplate("MarluneScreens");
+  services.Bind<UI::AuthorsListHolder>();
+  AdvertismentInstaller::Install<AdvertismentController, WithOutConsent>(services, true);
   Open();
   services.Resolve<UI::MarluneScreens>()->ShowScreen(UI::MarluneScreenId::AboutMarlune);
   game.Run(1);
