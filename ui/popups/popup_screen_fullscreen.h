@@ -21,11 +21,12 @@ class PopupScreenFullscreen : public AbstractPopupScreen {
   void CloseButtonInitStartState() override;
   void CloseButtonShow() override;
 
+  float showTime = 0.4f;
+
  private:
   void FadeBackground(bool shown, float time);
   void FadeElements(bool shown, float time);
 
-  float showTime = 0.4f;
   float hideTime = 0.2f;
   std::vector<engine::Ref<UniversalSprite>> _mainBG;
   std::vector<engine::Ref<engine::SceneObject>> _elems;
