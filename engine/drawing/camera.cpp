@@ -51,7 +51,7 @@ ivec2 Camera::PixelSize() const {
 }
 
 void Camera::Render() {
-  Drawing::light = Sun::CurrentLight();
+  Drawing::light = Sun::LightOf(*this);
   Drawing::blur = BlurVolume::CurrentBlur();
   Drawing::Draw(GetView());
   const Ref<SceneObject> owner(Owner());

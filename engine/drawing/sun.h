@@ -5,15 +5,18 @@
 
 namespace engine {
 
+class Camera;
+
 /// The scene's light: a warm sun that shines along its object's forward direction, and soft light from sky and ground.
-/// A scene without one has a kitchen's usual light.
+/// A scene without one has a kitchen's usual light. One below a camera's object lights that camera's pictures alone, so
+/// that they look the same in every scene.
 class Sun final : public Component {
   REFLECTED(Sun)
  public:
-  static Light CurrentLight();
+  static Light LightOf(const Camera& camera);
 
  protected:
-  void OnEnable() override { _current = this; }
+  void OnEnable() override;
 
  private:
   Color _color = Light().sun;

@@ -1,0 +1,79 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/codecs.h"
+#include "services/startup/logo_controller.h"
+#include "services/startup/window_logo_animation.h"
+#include "tests/kit/test_game.h"
+
+namespace StartupTest {
+
+/// Ends when the test says so.
+class Question : public Services::AbstractLogoWindow {
+  REFLECTED(Question)
+ public:
+  bool NeedToShow() const override { return _needed; }
+
+ private:
+  bool _needed = true;
+};
+REFLECT(Question, Services::AbstractLogoWindow, _needed)
+
+using engine::SceneObject;
+
+class Startup : public testing::Test {
+ protected:
+  /// A window for each letter, those in capitals are needed.
+  void Open(const std::string& windows) {
+    std::string objects, names;
+    for (const char letter : windows) {
+      const std::string name(1, letter);
+      objects +=
+          engine::Concat(R"({"name": ")", name, R"(", "components": [{"type": "StartupTest.Question", "_needed": )",
+                         std::isupper(letter) ? "true" : "false", R"(, "_window": ")", name,
+                         R"(/Screen"}], "children": [{"name": "Screen", "active": false}]}, )");
+      names += engine::Concat(names.empty() ? "" : ", ", '"', name, '"');
+    }
+    game.Open(
+        engine::Concat(R"({"objects": [)", objects,
+                       R"({"name": "Startup", "components": [{"type": "Services.LogoController", "_logoWindows": [)",
+                       names, "]}]}]}"));
+    controller = game.Get<Services::LogoController>("Startup");
+    controller->OnEnd += {controller, [this] { ++ends; }};
+  }
+  void End(const char* window) { game.Get<Question>(window)->End(); }
+  std::string Seen() {
+    std::string seen;
+    for (const SceneObject* root : game.World().Roots()) {
+      if (const SceneObject* screen = root->Find("Screen"); screen && screen->ActiveSelf()) seen += root->Name();
+    }
+    return seen;
+  }
+
+  TestGame game;
+  Services::LogoController* controller = nullptr;
+  int ends = 0;
+};
+
+TEST_F(Startup, ShowsTheNeededWindowsInTurnAndKeepsTheLastOneUp) {
+  Open("AbC");
+  controller->ShowNextWindow();
+  EXPECT_EQ(Seen(), "A");
+  End("A");
+  EXPECT_EQ(Seen(), "C");
+  EXPECT_EQ(ends, 0);
+  End("C");
+  EXPECT_EQ(Seen(), "C");  // until the next scene is there
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Startup, EndsAtOnceWhenNoWindowIsNeeded) {
+  for (const char* windows : {"", "ab"}) {
+    ends = 0;
+    Open(windows);
+    controller->ShowNextWindow();
+    EXPECT_EQ(ends, 1) << windows;
+    EXPECT_EQ(Seen(), "");
+  }
+}
+
+}  // namespace StartupTest
