@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "app/flow/flow_modules.h"
 #include "engine/data/codecs.h"
+#include "engine/sound/audio_source.h"
 #include "services/startup/logo_controller.h"
 #include "services/startup/window_logo_animation.h"
+#include "tests/kit/game_services.h"
 #include "tests/kit/test_game.h"
 
 namespace StartupTest {
@@ -74,6 +77,31 @@ TEST_F(Startup, EndsAtOnceWhenNoWindowIsNeeded) {
     EXPECT_EQ(ends, 1) << windows;
     EXPECT_EQ(Seen(), "");
   }
+}
+
+/// What a child sees at every start.
+TEST(Logo, TheBunGetsItsHatAndTheLoadScreenLeadsToTheVillage) {
+  TestGame game(TestGame::With::GameResources);
+  AddGameServices();
+  engine::Resources::AddData("scenes/Village", R"({"objects": []})");
+  game.OpenScene("Logo");
+  const auto* levels = game.Engine().Services().Resolve<App::LevelChanger>();
+  const SceneObject* bun = game.Find("Logo")->Find("Bun");
+  const SceneObject* hat = bun->Find("ChefHat");
+  EXPECT_FALSE(bun->ActiveInHierarchy());
+  game.Run(1);
+  EXPECT_TRUE(bun->ActiveInHierarchy());
+  EXPECT_FALSE(hat->ActiveInHierarchy());
+  EXPECT_TRUE(game.Get<engine::AudioSource>("Logo")->IsPlaying());
+  game.Run(2);
+  EXPECT_TRUE(hat->ActiveInHierarchy());
+  game.Run(2.5f);
+  EXPECT_FALSE(levels->IsLoadScreenShowed());
+  game.Run(0.2f);
+  EXPECT_TRUE(levels->IsLoadScreenShowed());
+  game.Run(2.2f);
+  EXPECT_EQ(levels->CurrentLevel(), App::LevelId::Village);
+  EXPECT_FALSE(levels->IsLoadScreenShowed());
 }
 
 }  // namespace StartupTest
