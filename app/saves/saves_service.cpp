@@ -58,7 +58,8 @@ void SavesService::Save() {
 
 void SavesService::DebugSetCompletedCycles(int cycles) {
   _savesData->CompletedCycles = cycles;
-  OnCycleCompleted();
+  // The order counts, whatever goes wrong in those who hear of it.
+  engine::Guarded([this] { OnCycleCompleted(); }, [] { return "a listener to the finished orders"; });
   Save();
 }
 

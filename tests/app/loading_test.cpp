@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <stdexcept>
+
 #include "app/loading/level_changer.h"
 #include "tests/kit/test_game.h"
 
@@ -58,6 +60,17 @@ TEST_F(Loading, WithoutAScreenTheSceneLoadsAtOnce) {
   changer->StartLoadLevel(LevelId::KitchenBurger, true);
   game.Frame();
   EXPECT_EQ(notes, "show, start KitchenBurger, end KitchenBurger, ");
+}
+
+TEST_F(Loading, AListenerThatFailsDoesntStopIt) {
+  Start(true);
+  changer->OnLoadScreenShow += [] { throw std::runtime_error("no curtain"); };
+  changer->OnStartLoad += [](LevelId) { throw std::runtime_error("no farewell"); };
+  changer->StartLoadLevel(LevelId::KitchenBurger, true);
+  game.Run(1);
+  EXPECT_TRUE(game.log.Saw("no curtain") && game.log.Saw("no farewell"));
+  EXPECT_EQ(changer->CurrentLevel(), LevelId::KitchenBurger);
+  EXPECT_FALSE(changer->IsLoadScreenShowed());
 }
 
 TEST_F(Loading, AMissingSceneLeavesTheGameWhereItIs) {
