@@ -25,6 +25,7 @@
 #include "sound/sound_manager.h"
 #include "tests/kit/stand_ins.h"
 #include "tests/kit/test_game.h"
+#include "ui/animations/project_ui_controller.h"
 #include "ui/credits/authors_list_holder.h"
 #include "ui/input/text_input.h"
 #include "ui/popups/popup_manager.h"
@@ -254,6 +255,22 @@ TEST_F(PopupScreens, GrownUpsRateTheGameOrWriteAMail) {
   EXPECT_FALSE(services.Resolve<Services::RateController>()->IsVotingAvailibale());
   game.Run(1);
   EXPECT_FALSE(popups->IsAnyPopupsOpened()) << "even before its close button has come";
+}
+
+TEST_F(PopupScreens, TheBackButtonIsAwayWhileSomethingIsOnlyToBeWatched) {
+  game.Open(R"({"objects": [
+    {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
+    {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+    {"name": "Overlay", "components": [{"type": "UI.ProjectUIController", "_backButtonElement": "BackButton"}]},
+    {"template": "ui/BackButton", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}], "children": [
+      {"name": "Button", "components": [{"type": "UI.PopupOpenButton", "_popupId": "ConfirmExit"}]}]}]})");
+  game.Frame();
+  Tap("BackButton");
+  EXPECT_FALSE(popups->IsAnyPopupsOpened());
+  game.Get<ProjectUIController>("Overlay")->Show();
+  game.Run(0.5f);
+  Tap("BackButton");
+  EXPECT_TRUE(popups->IsAnyPopupsOpened());
 }
 
 /// On every shape of screen each button is in sight, and none lies over the middle of another.
