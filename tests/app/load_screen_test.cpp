@@ -4,6 +4,9 @@
 #include "app/loading/load_screen_page_first.h"
 #include "app/loading/load_screen_page_second.h"
 #include "app/loading/project_load_screen_manager.h"
+#include "engine/platform/input.h"
+#include "engine/platform/screen.h"
+#include "engine/toolkit2d/ui_item.h"
 #include "tests/kit/test_game.h"
 
 namespace App {
@@ -53,6 +56,29 @@ TEST_F(LoadScreen, EachLoadShowsOneOfThePagesForAWhile) {
     EXPECT_FALSE(saucer->ActiveSelf() || ring->ActiveSelf());
   }
   EXPECT_TRUE(saucerSeen && ringSeen);
+}
+
+TEST_F(LoadScreen, KeepsFingersOffTheSceneBehindIt) {
+  LevelChanger* changer = Start();
+  engine::Resources::AddData("scenes/Village", R"({"objects": [
+      {"name": "View", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+      {"name": "Bell", "components": [{"type": "engine.BoxCollider", "_size": 5}, {"type": "engine.UiItem"}]}]})");
+  changer->LoadLevel(LevelId::Village);
+  game.Run(0.1f);
+  int rings = 0;
+  game.Get<engine::UiItem>("Bell")->OnClick += {changer, [&] { ++rings; }};
+  const auto tap = [&] {
+    const engine::vec2 middle = engine::vec2(engine::Screen::Size()) / 2.0f;
+    engine::Input::PutFinger(0, middle);
+    game.Frame();
+    engine::Input::LiftFinger(0, middle);
+    game.Frame();
+  };
+  tap();
+  EXPECT_EQ(rings, 1);
+  changer->StartLoadLevel(LevelId::KitchenBurger, true);
+  tap();
+  EXPECT_EQ(rings, 1);
 }
 
 TEST_F(LoadScreen, WithoutPagesTheLoadGoesOn) {
