@@ -88,8 +88,13 @@ TEST(RadioGroups, PickWhatAButtonStandsFor) {
   game.Frame();
   auto* group = game.Get<TasteGroup>("Group");
   EXPECT_TRUE(game.Get<TasteButton>("Sour")->isPicked);
+  group->SetEnabled(false);
   group->AddButton(game.Get<TasteButton>("Salty"));
+  group->SetEnabled(true);
+  int changes = 0;
+  group->OnActiveButtonChanged += {group, [&](Taste) { ++changes; }};
   game.Get<TasteButton>("Salty")->SimulateClick();
+  EXPECT_EQ(changes, 1);
   EXPECT_EQ(group->CurrentObject(), Taste::Salty);
   EXPECT_FALSE(game.Get<TasteButton>("Sour")->isPicked);
   EXPECT_TRUE(game.Get<TasteButton>("Salty")->isPicked);

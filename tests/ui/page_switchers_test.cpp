@@ -2,6 +2,7 @@
 
 #include "tests/kit/test_game.h"
 #include "ui/animations/animation_element.h"
+#include "ui/touch/abstract_touche_object.h"
 
 namespace UI {
 namespace {
@@ -37,10 +38,23 @@ TEST(PageSwitchers, CallBackOnceWhenTheLastMemberIsDone) {
   }
 }
 
+TEST(PageSwitchers, AnUnknownMemberHoldsNobodyUp) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Element", "components": [{"type": "UI.AnimationElement", "_animation":
+      {"type": "UI.GroupPageSwitcher", "_switchers": [{"type": "UI.Nothing"}, {"type": "UI.SetActiveSwitcher"}]}}]}]})");
+  EXPECT_TRUE(game.log.Saw("UI.Nothing"));
+  auto* element = game.Get<AnimationElement>("Element");
+  int called = 0;
+  element->Show({element, [&] { ++called; }});
+  element->HideImmediate({element, [&] { ++called; }});
+  EXPECT_EQ(called, 2);
+}
+
 TEST(ShowHide, AButtonShownWhileItsHideWaitsStays) {
   TestGame game;
-  game.Open(R"({"objects": [{"name": "Element", "components": [{"type": "UI.ScaleShowHideElement",
-      "_scaleRoot": "Element", "_delay": 0.5, "_time": 0.2}]}]})");
+  game.Open(R"({"objects": [{"name": "Element", "components": [{"type": "engine.BoxCollider"},
+      {"type": "engine.UiItem"}, {"type": "UI.UniversalButton"}, {"type": "UI.ScaleShowHideElement",
+      "_abstractButton": ".", "_scaleRoot": "Element", "_delay": 0.5, "_time": 0.2}]}]})");
   auto* element = game.Get<ScaleShowHideElement>("Element");
   game.Frame();
   element->Show({});
@@ -50,6 +64,7 @@ TEST(ShowHide, AButtonShownWhileItsHideWaitsStays) {
   element->Show({});
   game.Run(1);
   EXPECT_EQ(element->Owner()->LocalScale(), engine::vec3(1));
+  EXPECT_TRUE(element->Get<AbstractToucheObject>()->Collider()->Enabled());
 }
 
 }  // namespace

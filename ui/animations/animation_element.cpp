@@ -32,8 +32,13 @@ bool HasScale(const engine::SceneObject& object, float scale) {
 }  // namespace
 
 void ScaleShowHideElement::Show(Action<> callback) {
-  Tweens::Kill(_scaleRoot.Get());  // also a hide that still waits for its delay
-  if (HasScale(*_scaleRoot, 1)) return callback();
+  const bool wasMoving = Tweens::IsTweening(_scaleRoot.Get());
+  Tweens::Kill(_scaleRoot.Get());
+  if (HasScale(*_scaleRoot, 1)) {
+    // A hide that still waited for its delay had taken the button from the fingers already.
+    if (wasMoving && _abstractButton) _abstractButton->SetColliderState(true);
+    return callback();
+  }
   Tween::Scale(_scaleRoot, 1, _time).SetDelay(_delay).SetEase(Ease::OutBack).OnComplete({this, [this, callback] {
                                                                                            if (_abstractButton)
                                                                                              _abstractButton

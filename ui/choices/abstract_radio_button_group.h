@@ -36,7 +36,7 @@ class AbstractRadioButtonGroup : public engine::Component {
   engine::Event<T> OnActiveButtonChanged;
 
   void AddButton(Button* button) {
-    button->OnClick += engine::Action{this, &AbstractRadioButtonGroup::ClickHandler};
+    Listen(*button);
     _buttons.emplace_back(button);
   }
   std::vector<engine::Ref<Button>> GetButtonsList() const { return _buttons; }
@@ -50,8 +50,7 @@ class AbstractRadioButtonGroup : public engine::Component {
 
  protected:
   void OnEnable() override {
-    for (const auto& button : _buttons)
-      button->OnClick += engine::Action{this, &AbstractRadioButtonGroup::ClickHandler};
+    for (const auto& button : _buttons) Listen(*button);
   }
   void OnDisable() override {
     for (const auto& button : _buttons) {
@@ -61,6 +60,11 @@ class AbstractRadioButtonGroup : public engine::Component {
   void OnStart() override { RefreshButtons(_featuredObject); }
 
  private:
+  /// Once, also to a button that was added before the group was switched on.
+  void Listen(Button& button) {
+    button.OnClick -= engine::Action{this, &AbstractRadioButtonGroup::ClickHandler};
+    button.OnClick += engine::Action{this, &AbstractRadioButtonGroup::ClickHandler};
+  }
   void ClickHandler(AbstractRadioButton<T>* button) { RefreshButtons(button->Id()); }
 
   T _featuredObject{};  // picked at the start

@@ -27,12 +27,13 @@ class AbstractToucheObject : public engine::Component {
   virtual void Action() = 0;
   virtual void Released() = 0;
 
+  engine::Ref<engine::UiItem> _uiItem;
+
  private:
   void PressHandler();
   void ActionHandler();
   void ReleaseHandler();
 
-  engine::Ref<engine::UiItem> _uiItem;
   std::vector<engine::Ref<engine::PressAnimation>> _tweenItems;
   std::vector<engine::Ref<engine::DragItem>> _dragItems;
   bool _availability = true;
