@@ -24,9 +24,13 @@ class Popups : public testing::Test {
         "_closeButton": "Close"}], "children": [{"name": "Frame", "children": [{"name": "Close"}]}]})");
     engine::Resources::AddData("Plain", R"({"components": [{"type": "UI.PopupScreenWindow", "_window": "Frame"}],
         "children": [{"name": "Frame"}]})");
+    engine::Resources::AddData("Full", R"({"components": [{"type": "UI.PopupScreenFullscreen", "_elems": ["Page"],
+        "_closeButton": "Close", "_settings": {"_popupType": "fullscreen"}}],
+        "children": [{"name": "Page"}, {"name": "Close"}]})");
     engine::Resources::AddData("Empty", "{\"children\": []}");
     engine::Resources::AddData("Configs/PopupsConfig", R"([{"PopupId": "Settings", "ResourcesPath": "Window"},
         {"PopupId": "ConfirmExit", "ResourcesPath": "Plain"}, {"PopupId": "BurgerGrid", "ResourcesPath": "Plain"},
+        {"PopupId": "PopupParentControlAge", "ResourcesPath": "Full"},
         {"PopupId": "Rate", "ResourcesPath": "Nowhere"}, {"PopupId": "Push", "ResourcesPath": "Empty"}])");
     engine::Container& services = engine::Engine::Current().Services();
     services.Bind<App::LevelChanger>();
@@ -82,8 +86,8 @@ TEST_F(Popups, ARequestDuringACloseIsNotLost) {
 TEST_F(Popups, OneThatCanNotBeMadeLeavesTheShownOneThere) {
   manager->ShowPopup(PopupId::ConfirmExit);
   game.Run(1);
-  manager->ShowPopup(PopupId::PopupParentControlAge);
-  EXPECT_TRUE(game.log.Saw("Popup with id: PopupParentControlAge not found in dictionary"));
+  manager->ShowPopup(PopupId::None);
+  EXPECT_TRUE(game.log.Saw("Popup with id: None not found in dictionary"));
   manager->ShowPopup(PopupId::Rate);
   EXPECT_TRUE(game.log.Saw("there is no Nowhere"));
   manager->ShowPopup(PopupId::Push);
@@ -108,6 +112,41 @@ TEST_F(Popups, TheCloseButtonComesLateAndThenStays) {
   manager->ClosePopup();
   game.Run(0.5f);
   EXPECT_FALSE(manager->IsAnyPopupsOpened());
+}
+
+TEST_F(Popups, AFullscreenOneComesInTwoSteps) {
+  const auto sizeOf = [this](const char* part) { return game.Find(part)->LocalScale().x; };
+  bool shown = false;
+  manager->ShowPopup(PopupId::PopupParentControlAge, {manager, [&] { shown = true; }});
+  game.Run(0.15f);
+  EXPECT_EQ(sizeOf("Page"), 0);
+  game.Run(0.3f);
+  EXPECT_EQ(sizeOf("Page"), 1);
+  EXPECT_TRUE(shown);
+  game.Run(3.35f);
+  manager->ClosePopup();
+  game.Run(0.3f);
+  EXPECT_TRUE(manager->IsAnyPopupsOpened()) << "its close button still grows";
+  manager->ClosePopup();
+  game.Run(0.3f);
+  EXPECT_FALSE(manager->IsAnyPopupsOpened());
+}
+
+TEST_F(Popups, OneThatHidesBeforeItIsUpBeginsAnew) {
+  manager->ShowPopup(PopupId::PopupParentControlAge);
+  game.Run(0.1f);
+  manager->ShowPopup(PopupId::ConfirmExit);
+  manager->ShowPopup(PopupId::BurgerGrid);  // the newest wish counts
+  game.Run(1);
+  EXPECT_EQ(manager->LastPopupId(), PopupId::BurgerGrid);
+  manager->ClosePopup();
+  game.Run(0.3f);
+  EXPECT_EQ(manager->LastPopupId(), PopupId::PopupParentControlAge);
+  EXPECT_EQ(game.Find("Page")->LocalScale().x, 0);
+  game.Run(3);
+  manager->ClosePopup();
+  game.Run(0.3f);
+  EXPECT_TRUE(manager->IsAnyPopupsOpened()) << "its close button still grows";
 }
 
 TEST_F(Popups, AnotherSceneEndsThemAll) {

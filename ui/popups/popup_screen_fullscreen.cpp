@@ -48,9 +48,11 @@ Routine PopupScreenFullscreen::OnShowSteps(Action<> callback) {
   const float half = showTime / 2;
   FadeBackground(true, half);
   co_await Wait::Seconds(half);
-  for (const auto& element : _elems) Tween::Scale(element, 1, half);
-  if (_closeButtonAutoShow) CloseButtonShow();
-  FadeElements(true, half);
+  if (!IsHiding()) {  // another popup may have been asked for already
+    for (const auto& element : _elems) Tween::Scale(element, 1, half);
+    if (_closeButtonAutoShow) CloseButtonShow();
+    FadeElements(true, half);
+  }
   co_await Wait::Seconds(half);
   callback();
 }
