@@ -23,6 +23,7 @@ void LoadscreenManager::SetIsLoadScreenShowed(bool showed) {
 
 float LoadscreenManager::Show(LevelId level, Action<> callback) {
   _startShowTime = engine::Time::Wall();
+  _hiding.Stop();  // the next load began while the screen was still up
   SetIsLoadScreenShowed(true);
   Routines::Start(this, ShowRoutine(level, std::move(callback)));
   return LoadScreenShowTime;
@@ -33,7 +34,8 @@ float LoadscreenManager::Hide(Action<> callback) {
   if (_requiredShowTimeEnabled) {
     wait = std::max(0.0f, RequiredShowTimeInSeconds - static_cast<float>(engine::Time::Wall() - _startShowTime));
   }
-  Routines::Start(this, HideRoutine(std::move(callback), wait));
+  _hiding.Stop();
+  _hiding = Routines::Start(this, HideRoutine(std::move(callback), wait));
   return wait;
 }
 

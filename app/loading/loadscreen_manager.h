@@ -32,6 +32,7 @@ class LoadscreenManager : public engine::Component {
   bool _requiredShowTimeEnabled = false;  // whether the screen stays long enough to be looked at
   bool _isLoadScreenShowed = false;
   double _startShowTime = 0;
+  engine::RunningRoutine _hiding;
 };
 
 }  // namespace App

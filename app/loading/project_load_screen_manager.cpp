@@ -12,6 +12,7 @@ using engine::Wait;
 REFLECT(ProjectLoadScreenManager, LoadscreenManager, _pages)
 
 Routine ProjectLoadScreenManager::ShowRoutine(LevelId, Action<> callback) {
+  if (_currentPage) _currentPage->Hide();
   _currentPage = ListExtensions::GetRandomItem(_pages);
   if (_currentPage) _currentPage->Show();
   co_await Wait::Seconds(LoadScreenShowTime);

@@ -55,6 +55,19 @@ TEST_F(Loading, TheScreenMayStayUpLongEnoughToBeLookedAt) {
   EXPECT_FALSE(changer->IsLoadScreenShowed());
 }
 
+TEST_F(Loading, TheScreenStaysUpWhenTheNextLoadFollowsAtOnce) {
+  Start(true, true);
+  changer->StartLoadLevel(LevelId::KitchenBurger, true);
+  game.Run(0.5f);
+  changer->StartLoadLevel(LevelId::Village, true);
+  game.Run(1.9f);
+  EXPECT_EQ(notes,
+            "show, start KitchenBurger (covered), end KitchenBurger (covered), "
+            "show (covered), start Village (covered), end Village (covered), ");
+  game.Run(0.3f);
+  EXPECT_TRUE(notes.ends_with("hide, "));
+}
+
 TEST_F(Loading, WithoutAScreenTheSceneLoadsAtOnce) {
   Start(false);
   changer->StartLoadLevel(LevelId::KitchenBurger, true);
