@@ -31,8 +31,15 @@ void MeshData::Add(const MeshData& other, const mat4& placed, const Color& tint)
   for (const vec3& position : other.positions) positions.push_back(vec3(placed * vec4(position, 1)));
 
   if ((first || !normals.empty()) && !other.normals.empty()) {
-    const glm::mat3 turn = glm::transpose(glm::inverse(glm::mat3(placed)));
-    for (const vec3& normal : other.normals) normals.push_back(glm::normalize(turn * normal));
+    // As the transposed inverse turns them, also where something is pressed flat and has no inverse.
+    const glm::mat3 m(placed);
+    const float side = glm::determinant(m) < 0 ? -1.0f : 1.0f;
+    const glm::mat3 turn(glm::cross(m[1], m[2]) * side, glm::cross(m[2], m[0]) * side, glm::cross(m[0], m[1]) * side);
+    for (const vec3& normal : other.normals) {
+      const vec3 turned = turn * normal;
+      const float length = glm::length(turned);
+      normals.push_back(length > 0 ? turned / length : kUp);
+    }
   } else if (!normals.empty()) {
     normals.resize(before + added, kUp);
   }

@@ -28,6 +28,10 @@ void Sprite::ReadFile(const std::filesystem::path& file) {
 
 void Sprite::OnLoaded() {
   if (_name.empty()) _name = AssetName().substr(AssetName().find_last_of('/') + 1);
+  if (_pixelsPerUnit <= 0) {
+    LogWarning(Place(), ": \"_pixelsPerUnit\" should be more than 0");
+    _pixelsPerUnit = 100;
+  }
   if (_area == Rect{} && _texture) _area = {0, 0, float(_texture->Size().x), float(_texture->Size().y)};
 }
 

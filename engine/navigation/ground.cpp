@@ -89,7 +89,8 @@ Ground::~Ground() {
   dtFreeNavMesh(_mesh);
 }
 
-std::shared_ptr<Ground> Ground::Build(const std::vector<GroundSurface>& surfaces) {
+std::shared_ptr<Ground> Ground::Build(std::vector<GroundSurface> surfaces) {
+  std::erase_if(surfaces, [](const GroundSurface& surface) { return surface.points.size() < 3; });
   Bounds bounds;
   for (const GroundSurface& surface : surfaces) {
     if (surface.area == kBlocked) continue;

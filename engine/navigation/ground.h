@@ -25,7 +25,7 @@ class Ground {
   static constexpr int kBlocked = -1;
 
   /// Null when nothing is walkable.
-  static std::shared_ptr<Ground> Build(const std::vector<GroundSurface>& surfaces);
+  static std::shared_ptr<Ground> Build(std::vector<GroundSurface> surfaces);
   ~Ground();
 
   dtNavMeshQuery& Query() const { return *_query; }

@@ -141,7 +141,7 @@ void Text::Rebuild() {
     Sprite* sprite = Engine::Current().Services().GetAssets().Load<Sprite>(name);
     if (!sprite) LogWarning(Place(), " wants to show the sprite \"", name, "\", and there is no such file");
     _sprites.emplace_back(sprite);
-    return sprite ? sprite->Size().x / sprite->Size().y : 0;
+    return sprite && sprite->Size().y > 0 ? sprite->Size().x / sprite->Size().y : 0;
   };
   _layout = LayOut(_text, format);
   _changed = false;
@@ -196,7 +196,7 @@ void Text::Draw(std::vector<DrawItem>& items, const View&) {
 
   for (const TextQuad& quad : _layout.quads) {
     const Sprite* sprite = quad.sprite < 0 ? nullptr : _sprites[static_cast<std::size_t>(quad.sprite)].Get();
-    if (!sprite) continue;
+    if (!sprite || sprite->Size().x <= 0 || sprite->Size().y <= 0) continue;
     DrawItem item = MakeItem(sprite->GetMesh());
     item.material = &SpriteMaterial();
     item.values = nullptr;

@@ -101,6 +101,40 @@ TEST(Shapes, SkinFacesOutwards) {
   }
 }
 
+TEST(Shapes, OddNumbersGiveNoTornFaces) {
+  TestGame game;
+  for (const char* piece : {
+           R"("lathe": [[0.1, 0]])",
+           R"("lathe": [[0, 0], [0, 0], [0, 0]])",
+           R"("lathe": [[0, 0], [0, 1]], "lumps": 0.1, "lumpSize": 0)",
+           R"("lathe": [[0.1, 0], [0.1, 0.1], [0.1, 0.1], [0, 0.1]], "colors": ["#ff0000"], "around": 0, "steps": 0)",
+           R"("lathe": [[0, 0], [1, 0], [0, 1]], "waveHeight": 0.1, "waveStart": 1, "squareness": 2)",
+           R"("box": [0, 0, 0], "round": 1, "steps": 0)",
+           R"("box": [1, 0, 1], "lumps": 0.1)",
+           R"("box": [-1, 1, 1])",
+           R"("ball": 0, "around": 1)",
+           R"("tube": [[0, 0, 0]])",
+           R"("tube": [[0, 0, 0], [0, 0, 0]])",
+           R"("tube": [[0, 0, 0], [0, 1, 0], [0, 0, 0]], "radii": [0, 0.1], "closed": true, "flatness": 0)",
+           R"("tube": [[0, 0, 0], [0, 1, 0]], "closed": true, "steps": 0, "around": 0)",
+           R"("extrude": [[0, 0], [1, 0]])",
+           R"("extrude": [[0, 0], [0, 0], [0, 0], [0, 0]], "smooth": true)",
+           R"("extrude": [[0, 0], [1, 1], [1, 0], [0, 1]], "depth": 0, "round": 1, "steps": 0)",
+           R"("extrude": [[0, 0], [1, 0], [1, 1]], "depth": -1)",
+           R"("ball": 1, "scale": 0)",
+           R"("ball": 1, "strewn": 3, "material": -1)",
+           R"("ball": 1, "copies": [0, -2, 1])",
+       }) {
+    game.Open(Concat(R"({"objects": [{"name": "Toy", "components": [{"type": "engine.MeshRenderer", "_mesh": {)", piece,
+                     "}}]}]}"));
+    const MeshData& mesh = game.Get<MeshRenderer>("Toy")->GetMesh()->Data();
+    const auto torn = [](const vec3& v) { return !std::isfinite(v.x + v.y + v.z); };
+    EXPECT_TRUE(std::none_of(mesh.positions.begin(), mesh.positions.end(), torn)) << piece;
+    EXPECT_TRUE(std::none_of(mesh.normals.begin(), mesh.normals.end(), torn)) << piece;
+    for (const std::uint32_t index : mesh.indices) ASSERT_LT(index, mesh.positions.size()) << piece;
+  }
+}
+
 TEST(Shapes, PiecesKeepTheirMaterialAndLandOnEachOther) {
   const MeshData mesh = Build({{.shape = BoxShape{.size = {1, 1, 1}, .round = 0}},
                                {.shape = BallShape{.size = vec3(0.1f)}, .material = 1, .strewn = 5, .spread = 0.3f}});

@@ -143,6 +143,15 @@ TEST_F(Villagers, EverybodyArrivesAtACrowdedPlace) {
   EXPECT_EQ(At(bob), vec3(0, 0, 4));
 }
 
+TEST_F(Villagers, AnEmptyAreaIsNoTrouble) {
+  game.Open(R"({"objects": [{"name": "Green", "components": [{"type": "engine.WalkArea", "_size": [20, 12]}]},
+    {"name": "Nothing", "components": [
+      {"type": "engine.WalkArea", "_area": "Not Walkable", "_mesh": {"pieces": []}},
+      {"type": "engine.WalkArea", "_area": "Not Walkable", "_corners": [[0, 0]]},
+      {"type": "engine.WalkArea", "_corners": [[0, 0], [1, 0]]}, {"type": "engine.WalkArea"}]}]})");
+  EXPECT_TRUE(Navigation::Nearest({0, 0, 0}, 1));
+}
+
 TEST(Navigation, HillsAreWalkedOver) {
   TestGame game;
   game.Open(R"({"objects": [
