@@ -98,7 +98,6 @@ void Engine::AddModules() {
 }
 
 Engine::~Engine() {
-  _services->Dispose();
   _scenes.reset();
   _world.reset();
   _services.reset();

@@ -88,8 +88,9 @@ void Animator::Set(AnimatorParameter parameter, float value) {
   }
   static std::set<std::pair<std::string, int>> warned;
   if (!warned.emplace(_controller->AssetName(), parameter.id).second) return;
+  const auto id = static_cast<std::size_t>(parameter.id);
   LogWarning(Place(), ": ", _controller->Place(), " lists no \"",
-             ParameterNames()[static_cast<std::size_t>(parameter.id)], "\"");
+             id < ParameterNames().size() ? ParameterNames()[id] : Concat("parameter ", parameter.id), "\"");
 }
 
 float Animator::Get(AnimatorParameter parameter) const {

@@ -180,7 +180,7 @@ Asset* Assets::Fill(const Type& wanted, const Key& key, const Value& from, const
   std::unique_ptr<Asset>& place = KeeperOf(*type)._assets[key];
   place.reset(static_cast<Asset*>(type->Create()));
   Asset* asset = place.get();
-  asset->_assetName = key.second;
+  asset->_assetName = Resources::HasData(key.second) ? key.second : "written in place in " + scope.file;
   Reading reading(KeeperOf(*type), scope);
   Guarded(
       [&] {

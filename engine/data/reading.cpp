@@ -1,5 +1,6 @@
 #include "engine/data/reading.h"
 
+#include <algorithm>
 #include <cmath>
 #include <deque>
 
@@ -42,7 +43,13 @@ void Reading::Fields(void* into, const Type& type, const Value& from) {
       return;
     }
     _where.push_back(key);
-    field->read(into, value, *this);
+    const std::size_t depth = _where.size();
+    try {
+      field->read(into, value, *this);
+    } catch (const std::exception& trouble) {
+      _where.resize(depth);
+      Warn(value, Concat("can't be read: ", trouble.what()));
+    }
     _where.pop_back();
   });
 }
@@ -72,7 +79,8 @@ std::optional<int> Reading::FindEnumeration(const Value& from, const EnumNames& 
     const std::optional<int> member = names.Value(text.substr(0, comma));
     if (!member) return std::nullopt;
     value |= *member;
-    text = comma == std::string_view::npos ? "" : text.substr(text.find_first_not_of(' ', comma + 1));
+    text = comma == std::string_view::npos ? "" : text.substr(comma + 1);
+    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
   }
   return value;
 }

@@ -26,6 +26,7 @@ Scenes::Scenes(Container& services) : _processContainer(services) {
 
 Scenes::~Scenes() {
   Close();
+  _processContainer.Dispose();  // the scene may use its services to the last
   current = nullptr;
 }
 
@@ -51,7 +52,7 @@ void Scenes::OpenRequested() {
 
 void Scenes::Close() {
   if (!_container) return;
-  OnUnloading(_name);
+  Guarded([this] { OnUnloading(_name); }, [this] { return "a listener to the end of the scene " + _name; });
   _container->Dispose();
   World::Current().DestroyScene();
   _container.reset();
@@ -69,7 +70,7 @@ void Scenes::Load(const std::string& name) {
   const std::vector<SceneObject*> roots = BuildObjects(nodes, FileOf(name), nullptr, _container->GetAssets());
   InstallServices(roots, *_container);
   World::Current().WakeAll(roots, {_container.get(), [this] { _container->Initialize(); }});
-  OnLoaded(_name);
+  Guarded([this] { OnLoaded(_name); }, [this] { return "a listener to the start of the scene " + _name; });
 }
 
 void InstallServices(const std::vector<SceneObject*>& roots, Container& container) {

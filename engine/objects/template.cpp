@@ -17,9 +17,8 @@ constexpr const char* kFile = "$file";  // marks the top object of a template in
 
 /// Lays changes over a value: members one by one, everything else as a whole.
 void Overlay(json& base, const json& change) {
-  const bool sameClass =
-      !change.is_object() || !change.contains("type") || change["type"] == base.value("type", json());
-  if (!base.is_object() || !change.is_object() || !sameClass) {
+  const bool both = base.is_object() && change.is_object();
+  if (!both || (change.contains("type") && change["type"] != base.value("type", json()))) {
     base = change;
     return;
   }
@@ -44,8 +43,8 @@ void OverlayList(json& base, const json& change, const char* identity, const Mer
       base.push_back(entry);
     }
   }
-  base.erase(std::remove_if(base.begin(), base.end(), [](const json& entry) { return entry.value("remove", false); }),
-             base.end());
+  std::erase_if(base.get_ref<json::array_t&>(),
+                [](const json& entry) { return entry.contains("remove") && entry["remove"] == true; });
 }
 
 void OverlayObject(json& base, const json& change) {
@@ -66,12 +65,29 @@ std::vector<std::string>& InWork() {
   return names;
 }
 
+/// Leaves out what can't stand in an object's list of components or children.
+void CheckList(json& object, const char* key, const std::string& file) {
+  const auto list = object.find(key);
+  if (list == object.end()) return;
+  if (!list->is_array()) {
+    LogWarning(file, ": \"", key, "\" should be a list: [...], not ", Value(&*list).ToText());
+    object.erase(list);
+    return;
+  }
+  std::erase_if(list->get_ref<json::array_t&>(), [&](const json& entry) {
+    if (!entry.is_object()) LogWarning(file, ": ", entry.dump(), " stands in \"", key, "\", where {...} should");
+    return !entry.is_object();
+  });
+}
+
 json ResolveObject(const json& node, const std::string& file) {
   if (!node.is_object()) {
     LogWarning(file, ": ", node.dump(), " stands where an object {...} should");
     return json::object();
   }
   json own = node;
+  CheckList(own, "components", file);
+  CheckList(own, "children", file);
   if (const auto children = own.find("children"); children != own.end()) {
     for (json& child : *children) child = ResolveObject(child, file);
   }
@@ -103,6 +119,7 @@ Value ResolvedData(const std::string& name) {
     if (!document) return nullptr;
     InWork().push_back(name);
     json resolved = *document->Root().Json();
+    CheckList(resolved, "objects", name);
     if (const auto objects = resolved.find("objects"); objects != resolved.end()) {
       for (json& object : *objects) object = ResolveObject(object, name);
     } else {
@@ -116,8 +133,15 @@ Value ResolvedData(const std::string& name) {
 }
 
 void Template::ReadData(const Value& data, Reading& reading) {
-  // A template written in place inside another file has no file of its own to resolve.
-  _node = AssetName().empty() || !Resources::HasData(AssetName()) ? data : ResolvedData(AssetName());
+  if (Resources::HasData(AssetName())) {
+    _node = ResolvedData(AssetName());
+  } else if (data.IsObject()) {  // written in place inside another file
+    _node = Resources::Derived(Concat(reading.File(), "@", data.Json()), [&] {
+      json resolved = ResolveObject(*data.Json(), reading.File());
+      if (!resolved.contains(kFile)) resolved[kFile] = reading.File();
+      return Document::Of(std::move(resolved));
+    });
+  }
   if (!_node) reading.Warn(data, "can't be used as a template");
 }
 
@@ -146,7 +170,11 @@ class Builder {
     for (const Part& part : _parts) {
       Reading reading(_assets, *part.scope, part.component->Owner());
       reading.Fields(static_cast<Object*>(part.component), part.component->GetType(), part.data);
-      if (part.data["enabled"]) part.component->SetEnabled(part.data["enabled"].Bool());
+      if (const Value enabled = part.data["enabled"]) {
+        bool on = true;
+        Codec<bool>::Read(on, enabled, reading);
+        part.component->SetEnabled(on);
+      }
     }
   }
 
@@ -171,9 +199,13 @@ class Builder {
       Codec<vec3>::Read(scale, value, reading);
       object.SetLocalScale(scale);
     } else if (key == "active") {
-      object.SetActive(value.Bool());
+      bool active = true;
+      Codec<bool>::Read(active, value, reading);
+      object.SetActive(active);
     } else if (key == "tag") {
-      object.SetTag(std::string(value.Text()));
+      std::string tag;
+      Codec<std::string>::Read(tag, value, reading);
+      object.SetTag(std::move(tag));
     } else if (key == "components") {
       for (std::size_t i = 0; i < reading.ListSize(value); ++i) AddComponent(object, value[i], reading, scope);
     } else if (key == "children") {

@@ -126,6 +126,32 @@ TEST(Container, PlainObjectsMayJoinTheTicks) {
   EXPECT_EQ(left.ticks, 2);
 }
 
+/// Writes on its last day what the scene told it before.
+class Diary : public Service, public IDisposable {
+  REFLECTED(Diary)
+ public:
+  using Interfaces = Contracts<IDisposable>;
+  void Dispose() override { Calls().push_back("diary closed"); }
+};
+REFLECT(Diary, Service)
+
+class Writer : public Component {
+  REFLECTED(Writer)
+ protected:
+  void OnDisable() override { Calls().push_back("last words"); }
+};
+REFLECT(Writer, Component)
+
+TEST(Container, TheProcessesServicesEndAfterTheScene) {
+  Calls().clear();
+  {
+    TestGame game;
+    game.Engine().Services().BindInterfacesAndSelf<Diary>();
+    game.Open(R"({"objects": [{"name": "Writer", "components": [{"type": "test.Writer"}]}]})");
+  }
+  EXPECT_EQ(Calls(), (std::vector<std::string>{"last words", "diary closed"}));
+}
+
 TEST(Container, AMissingServiceIsNamedAndTheSceneOpens) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Ear", "components": [{"type": "test.Listener"}]}]})");

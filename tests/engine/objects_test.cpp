@@ -130,6 +130,8 @@ TEST_F(Objects, BrokenDataIsNamedAndTheRestPlays) {
       {R"({"type": "test.Probe", "rise": [[0, 1], [2]]})", "should be [time, value]"},
       {R"({"type": "test.Probe", "rule": {"type": "test.Slice"}})", "names a class that there isn't"},
       {R"({"type": "test.Probe", "whenTapped": "Table:Dance"})", "names an operation that Table doesn't have"},
+      {R"({"type": "test.Probe", "enabled": "no"})", "should be true or false"},
+      {R"("test.Probe")", "stands in \"components\""},
   };
   for (const auto& [component, message] : cases) {
     TestGame game;
@@ -138,6 +140,35 @@ TEST_F(Objects, BrokenDataIsNamedAndTheRestPlays) {
     EXPECT_TRUE(game.log.Saw(message)) << component;
     ASSERT_TRUE(game.Find("Cook")) << component;
     EXPECT_EQ(game.Find("Cook")->GetAll<Probe>().back()->force, 7) << component;
+  }
+}
+
+TEST_F(Objects, ObjectsOfTheWrongShapeAreNamedAndTheRestPlays) {
+  const struct {
+    const char* object;
+    const char* message;
+  } cases[] = {
+      {R"({"children": "Plate"})", "\"children\" should be a list"},
+      {R"({"components": {"type": "test.Probe"}})", "\"components\" should be a list"},
+      {R"({"template": "cup", "children": [5, {"name": "Handle", "remove": 1}]})", "5 stands in \"children\""},
+      {R"({"template": 5})", "there is no template"},
+      {R"({"active": "yes"})", "should be true or false"},
+      {R"({"position": [1, 2]})", "should be a list of 3 numbers"},
+      {R"("Plate")", "stands in \"objects\""},
+  };
+  for (const auto& [object, message] : cases) {
+    TestGame game;
+    Resources::AddData("cup", R"({"children": [{"name": "Handle"}]})");
+    game.Open(Concat(R"({"objects": [)", object, R"(, {"name": "Cook"}]})"));
+    EXPECT_TRUE(game.log.Saw(message)) << object;
+    EXPECT_TRUE(game.Find("Cook")) << object;
+  }
+  for (const char* scene : {"[]", "7", R"({"objects": "none"})", R"({"name": "Kitchen"})"}) {
+    TestGame game;
+    game.Open(scene);
+    EXPECT_TRUE(game.log.Saw("has no \"objects\"")) << scene;
+    game.log.Saw("should");
+    game.Frame();
   }
 }
 
@@ -196,6 +227,49 @@ TEST_F(Objects, TemplatesNestAndChange) {
   Resources::AddData("food/loop", R"({"children": [{"template": "food/loop"}]})");
   Scenes::Current().Services().Instantiate("food/loop");
   EXPECT_TRUE(game.log.Saw("holds itself"));
+}
+
+TEST_F(Objects, ATemplateMayAddWhatItsBaseLeavesOut) {
+  TestGame game;
+  Resources::AddData("food/bun", R"({"components": [{"type": "test.Probe", "rule": null}]})");
+  game.Open(R"({"objects": [{"name": "Bun", "template": "food/bun", "components": [
+      {"type": "test.Probe", "rule": {"type": "test.NestedRule", "amount": 3}, "slices": [{"thickness": 2}]}]}]})");
+  ASSERT_TRUE(game.Get<Probe>("Bun")->rule);
+  EXPECT_EQ(game.Get<Probe>("Bun")->rule->amount, 3);
+}
+
+class Kit : public Component {
+  REFLECTED(Kit)
+ public:
+  Ref<Template> piece;
+};
+REFLECT(Kit, Component, piece)
+
+TEST_F(Objects, ATemplateWrittenInPlaceMayStartFromAnother) {
+  TestGame game;
+  Resources::AddData("food/bun", R"({"components": [{"type": "test.Probe", "force": 2, "target": "Seeds"}],
+      "children": [{"name": "Seeds"}]})");
+  game.Open(R"({"objects": [{"name": "Kit", "components": [{"type": "test.Kit",
+      "piece": {"template": "food/bun", "name": "Half", "components": [{"type": "test.Probe", "force": 9}]}}]}]})");
+  const SceneObject* half = Scenes::Current().Services().Instantiate(game.Get<Kit>("Kit")->piece.Get());
+  ASSERT_TRUE(half && half->Get<Probe>());
+  EXPECT_EQ(half->Get<Probe>()->force, 9);
+  EXPECT_EQ(half->Get<Probe>()->target, half->Find("Seeds"));
+}
+
+TEST_F(Objects, AFailingListenerDoesntKeepTheNextSceneFromOpening) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Radio"}]})");
+  World::KeepAcrossScenes(game.Find("Radio"));
+  const auto fail = [](const std::string&) { throw std::runtime_error("torn"); };
+  Scenes::Current().OnUnloading += {game.Find("Radio"), fail};
+  Scenes::Current().OnLoaded += {game.Find("Radio"), fail};
+  game.Open(R"({"objects": [{"name": "Garden"}]})");
+  EXPECT_TRUE(game.Find("Garden"));
+  game.Frame();
+  Scenes::Current().OnUnloading.Clear();
+  EXPECT_TRUE(game.log.Saw("the end of the scene Test: torn"));
+  EXPECT_TRUE(game.log.Saw("the start of the scene Test: torn"));
 }
 
 TEST_F(Objects, WhatLiesBelowIsOnTheSameLayer) {
