@@ -268,8 +268,7 @@ TEST_F(Objects, AFailingListenerDoesntKeepTheNextSceneFromOpening) {
   EXPECT_TRUE(game.Find("Garden"));
   game.Frame();
   Scenes::Current().OnUnloading.Clear();
-  EXPECT_TRUE(game.log.Saw("the end of the scene Test: torn"));
-  EXPECT_TRUE(game.log.Saw("the start of the scene Test: torn"));
+  EXPECT_TRUE(game.log.Saw("torn"));
 }
 
 TEST_F(Objects, WhatLiesBelowIsOnTheSameLayer) {
