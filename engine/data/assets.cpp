@@ -12,9 +12,14 @@ namespace fs = std::filesystem;
 
 namespace {
 
+struct File {
+  fs::path path;
+  std::string name;  // its path under its folder, without ending
+};
+
 struct Files {
   std::vector<fs::path> folders;
-  std::map<std::string, std::vector<fs::path>, std::less<>> byName;  // by path and by bare name, without ending
+  std::map<std::string, std::vector<File>, std::less<>> byName;  // by path and by bare name, without ending
   std::map<std::string, std::shared_ptr<const Document>, std::less<>> data;
   std::map<std::string, std::shared_ptr<const Document>, std::less<>> derived;
   std::vector<std::shared_ptr<const Document>> replaced;  // assets may still look at them
@@ -27,6 +32,18 @@ Files& AllFiles() {
 
 std::string NameOf(const fs::path& file, const fs::path& folder) {
   return (file.parent_path().lexically_relative(folder) / file.stem()).lexically_normal().generic_string();
+}
+
+const File* FindFile(std::string_view name, std::string_view ending) {
+  const auto found = AllFiles().byName.find(name);
+  if (found == AllFiles().byName.end()) return nullptr;
+  const File* inFolder = nullptr;
+  for (const File& file : found->second) {
+    if (!ending.empty() && file.path.extension() != ending) continue;
+    if (file.name == name) return &file;
+    if (!inFolder) inFolder = &file;
+  }
+  return inFolder;
 }
 
 }  // namespace
@@ -44,8 +61,8 @@ void Resources::Open(std::vector<fs::path> folders) {
     std::sort(found.begin(), found.end());
     for (const fs::path& file : found) {
       const std::string name = NameOf(file, folder);
-      files.byName[name].push_back(file);
-      if (name.find('/') != std::string::npos) files.byName[file.stem().string()].push_back(file);
+      files.byName[name].push_back({file, name});
+      if (name.find('/') != std::string::npos) files.byName[file.stem().string()].push_back({file, name});
     }
   }
 }
@@ -55,22 +72,15 @@ const std::vector<fs::path>& Resources::Folders() {
 }
 
 fs::path Resources::Find(std::string_view name, std::string_view ending) {
-  const auto found = AllFiles().byName.find(name);
-  if (found == AllFiles().byName.end()) return {};
-  for (const fs::path& file : found->second) {
-    if (ending.empty() || file.extension() == ending) return file;
-  }
-  return {};
+  const File* file = FindFile(name, ending);
+  return file ? file->path : fs::path();
 }
 
 std::vector<std::string> Resources::All(std::string_view ending) {
   std::vector<std::string> names;
   for (const auto& [name, files] : AllFiles().byName) {
-    for (const fs::path& file : files) {
-      if (file.extension() != ending) continue;
-      for (const fs::path& folder : AllFiles().folders) {
-        if (NameOf(file, folder) == name) names.push_back(name);
-      }
+    for (const File& file : files) {
+      if (file.path.extension() == ending && file.name == name) names.push_back(name);
     }
   }
   return names;
@@ -86,13 +96,14 @@ std::string Resources::ReadText(const fs::path& file) {
 std::shared_ptr<const Document> Resources::Data(std::string_view name) {
   Files& files = AllFiles();
   if (const auto known = files.data.find(name); known != files.data.end()) return known->second;
-  const fs::path file = Find(name, ".json");
-  if (file.empty()) return nullptr;
+  const File* file = FindFile(name, ".json");
+  if (!file) return nullptr;
+  if (file->name != name) return Data(file->name);
   std::shared_ptr<const Document> document;
   try {
-    document = Document::Parse(ReadText(file));
+    document = Document::Parse(ReadText(file->path));
   } catch (const std::exception& broken) {
-    LogError(file.string(), " is no valid data file: ", broken.what());
+    LogError(file->path.string(), " is no valid data file: ", broken.what());
   }
   files.data.emplace(name, document);
   return document;
@@ -137,9 +148,19 @@ const Type* KindOf(const Type& type) {
   return kind;
 }
 
+/// The whole name of a file that is asked for by its bare one: both are the same asset.
+std::string_view WholeName(const Type& type, std::string_view name) {
+  if (name.find('/') != std::string_view::npos || AllFiles().data.contains(name)) return name;
+  for (const std::string& ending : type.Endings()) {
+    if (const File* file = FindFile(name, ending)) return file->name;
+  }
+  return name;
+}
+
 }  // namespace
 
-Asset* Assets::Load(const Type& type, std::string_view name) {
+Asset* Assets::Load(const Type& type, std::string_view asked) {
+  const std::string_view name = WholeName(type, asked);
   const Key key(KindOf(type), name);
   for (const Assets* store = this; store; store = store->_parent) {
     const auto known = store->_assets.find(key);

@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "engine/container/signal_bus.h"
 #include "engine/data/codecs.h"
 #include "engine/data/operation.h"
+#include "engine/platform/files.h"
 #include "tests/kit/test_game.h"
 
 namespace test {
@@ -309,6 +312,26 @@ TEST_F(Objects, AnAssetIsSharedInASceneAndFreshInTheNext) {
   EXPECT_EQ(game.Get<Reader>("B")->recipe->next->steps, 10);
   game.Open(scene);
   EXPECT_EQ(game.Get<Reader>("A")->recipe->steps, 1);
+}
+
+TEST_F(Objects, AnAssetIsTheSameByItsPathAndByItsBareName) {
+  const std::filesystem::path folder = PrivateFolder() / "recipes of a test";
+  std::filesystem::create_directories(folder / "steps");
+  std::ofstream(folder / "steps" / "1.[Hub]Step.json") << R"({"steps": 1})";
+  std::ofstream(folder / "steps" / "Soup.json") << R"({"steps": 1})";
+  std::ofstream(folder / "Soup.json") << R"({"steps": 2})";
+  std::ofstream(folder / "steps" / "Broken.json") << R"({"steps": )";
+  TestGame game(TestGame::With::Nothing, {.resources = {folder}});
+  game.Open(R"({"objects": [{"name": "A", "components": [{"type": "test.Reader", "recipe": "1.[Hub]Step"}]},
+      {"name": "B", "components": [{"type": "test.Reader", "recipe": "steps/1.[Hub]Step"}]},
+      {"name": "C", "components": [{"type": "test.Reader", "recipe": "Broken"}]},
+      {"name": "D", "components": [{"type": "test.Reader", "recipe": "Soup"}]}]})");
+  ASSERT_TRUE(game.Get<Reader>("A")->recipe && game.Get<Reader>("D")->recipe);
+  EXPECT_EQ(game.Get<Reader>("D")->recipe->steps, 2);
+  EXPECT_EQ(game.Get<Reader>("A")->recipe, game.Get<Reader>("B")->recipe);
+  EXPECT_FALSE(game.Get<Reader>("C")->recipe);
+  EXPECT_TRUE(game.log.Saw("Broken.json is no valid data file"));
+  EXPECT_TRUE(game.log.Saw("\"Broken\" is no test.Recipe"));
 }
 
 TEST_F(Objects, AMethodGetsACompletionCallbackOnceEvenWhenItFails) {
