@@ -18,7 +18,7 @@ int main(int count, char** arguments) {
   if (count > 1) engine::Application::SetLaunchLink(arguments[1]);  // how the system opens the game from a page
   try {
     engine::Engine game({.resources = ResourceFolders(), .title = "Burger Village"});
-    game.Start("first_picture");
+    game.Start("Logo");
     game.Run();
   } catch (const std::exception& trouble) {
     std::fprintf(stderr, "The game can't start: %s\n", trouble.what());

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/codecs.h"
-#include "tests/kit/game_services.h"
 #include "tests/kit/test_game.h"
 
 namespace {
@@ -39,7 +38,6 @@ TEST(Resources, EveryTemplateAndAssetLoads) {
 
 TEST(Resources, EverySceneOpensAndPlays) {
   TestGame game(TestGame::With::GameResources);
-  AddGameServices();
   for (const std::string& name : Resources::All(".json")) {
     if (!name.starts_with("scenes/")) continue;
     SCOPED_TRACE(name);

@@ -8,7 +8,7 @@
 #include "app/loading/level_changer.h"
 #include "app/logging/debug_service.h"
 #include "app/orders/burger_table.h"
-#include "app/orders/order_preview_service.h"
+#include "app/orders/order_service.h"
 #include "app/profile/marlune_team_holder.h"
 #include "app/saves/saves_service.h"
 #include "app/saves/session_service.h"
@@ -103,8 +103,6 @@ void GlobalInstaller::InstallGameFlow(engine::Container& container) {
   container.Bind<BurgerTable>().From(LoadRequired<BurgerTable>(container, "Configs/Burgers"));
   container.BindInterfacesAndSelf<OrderService>();
   container.Bind<OrderHolder>();
-  container.Bind<OrderPreviewLoaderFactory>();
-  container.Bind<OrderPreviewService>();
   container.Bind<LogoModule>();
   container.Bind<GallivoModule>();
   container.Bind<KitchenModule>();

@@ -66,7 +66,8 @@ void KitchenModule::SceneCompleted() {
 
 void KitchenModule::OnPopupClosed(UI::PopupId) {
   _popupManager->OnPopupClose -= Action{this, &KitchenModule::OnPopupClosed};
-  Complete();
+  // Whoever left meanwhile by another way is not sent on once more.
+  if (IsOpen(*_sceneTypes, SceneType::Kitchen, _levelChanger->CurrentLevel())) Complete();
 }
 
 void KitchenModule::Complete() {

@@ -11,12 +11,6 @@ using engine::Scenes;
 
 REFLECT(LevelChanger, Service, _loadscreen)
 
-/// Tells of a step that others follow. A listener that fails must not leave the child under the load screen for good.
-template <class... A>
-static void Tell(const engine::Event<A...>& event, const std::type_identity_t<A>&... arguments) {
-  engine::Guarded([&] { event(arguments...); }, [] { return "a listener to the change of scenes"; });
-}
-
 LevelChanger::LevelChanger() {
   Scenes::Current().OnLoaded += Action{this, &LevelChanger::OnLevelLoaded};
 }
@@ -33,7 +27,7 @@ void LevelChanger::StartLoadLevel(LevelId level, bool withLoadScreen) {
   }
   _isLoadingStarted = true;
   if (withLoadScreen) {
-    Tell(OnLoadScreenShow);
+    OnLoadScreenShow();
     if (_loadscreen) {
       _loadscreen->Show(level, {this, [this, level] { LoadLevel(level); }});
       return;
@@ -44,7 +38,7 @@ void LevelChanger::StartLoadLevel(LevelId level, bool withLoadScreen) {
 
 void LevelChanger::LoadLevel(LevelId level) {
   _previousScene = CurrentLevel();
-  Tell(OnStartLoad, level);
+  OnStartLoad(level);
   if (Scenes::Current().Open(engine::EnumName(level))) return;
   // The old scene goes on: uncover it, and let the next request through.
   _isLoadingStarted = false;

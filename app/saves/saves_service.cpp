@@ -58,8 +58,7 @@ void SavesService::Save() {
 
 void SavesService::DebugSetCompletedCycles(int cycles) {
   _savesData->CompletedCycles = cycles;
-  // The order counts, whatever goes wrong in those who hear of it.
-  engine::Guarded([this] { OnCycleCompleted(); }, [] { return "a listener to the finished orders"; });
+  OnCycleCompleted();
   Save();
 }
 

@@ -88,7 +88,10 @@ void* Container::InstanceOf(Provider& provider) {
   }
   provider.making = false;
   provider.instance = made;
-  if (!made) throw std::runtime_error(name + " could not be made: its template is missing, or lacks the component");
+  if (!made) {
+    provider.make = nullptr;  // it would fail again for everybody who asks
+    throw std::runtime_error(name + " could not be made: its template is missing, or lacks the component");
+  }
   provider.findHooks(made, provider);
   return made;
 }
@@ -194,6 +197,13 @@ SceneObject* MakeHome(Container& container, const std::string& name) {
   return home;
 }
 
+/// The wanted part of a new instance; one that lacks it goes.
+void* PartOf(SceneObject* made, void* (*findPart)(SceneObject&)) {
+  void* part = made ? findPart(*made) : nullptr;
+  if (made && !part) World::Destroy(made);
+  return part;
+}
+
 }  // namespace
 
 Container::Binding& Container::Binding::Id(std::string id) {
@@ -204,7 +214,7 @@ Container::Binding& Container::Binding::Id(std::string id) {
 Container::Binding& Container::Binding::FromTemplate(std::string name) {
   _provider.make = [name](Container& container, Provider& provider) -> void* {
     SceneObject* made = container.Instantiate(name, nullptr, provider.arguments);
-    return made ? provider.findPart(*made) : nullptr;
+    return PartOf(made, provider.findPart);
   };
   return *this;
 }
@@ -212,7 +222,7 @@ Container::Binding& Container::Binding::FromTemplate(std::string name) {
 Container::Binding& Container::Binding::FromTemplate(Ref<Template> source) {
   _provider.make = [source](Container& container, Provider& provider) -> void* {
     SceneObject* made = container.Instantiate(source.Get(), nullptr, provider.arguments);
-    return made ? provider.findPart(*made) : nullptr;
+    return PartOf(made, provider.findPart);
   };
   return *this;
 }

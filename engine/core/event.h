@@ -5,11 +5,13 @@
 #include <vector>
 
 #include "engine/core/action.h"
+#include "engine/core/log.h"
 
 namespace engine {
 
 /// A list of handlers, called in the order in which they were added. It is raised over a snapshot: handlers may add
-/// and remove handlers, themselves too, while it runs. Handlers whose owner is gone are skipped and forgotten.
+/// and remove handlers, themselves too, while it runs. Handlers whose owner is gone are skipped and forgotten. One that
+/// throws is logged, and the others still hear of it.
 template <class... A>
 class Event {
  public:
@@ -37,7 +39,9 @@ class Event {
   void operator()(A... arguments) const {
     if (!_handlers) return;
     const std::shared_ptr<const Handlers> snapshot = _handlers;
-    for (const Action<A...>& handler : *snapshot) handler(arguments...);
+    for (const Action<A...>& handler : *snapshot) {
+      Guarded([&] { handler(arguments...); }, [] { return "a handler of an event"; });
+    }
   }
 
  private:

@@ -45,11 +45,15 @@ void World::KeepAcrossScenes(SceneObject* object) {
 }
 
 SceneObject* World::FindObject(std::string_view name, bool inactiveToo) const {
-  for (SceneObject* root : _roots) {
-    if (!inactiveToo && !root->ActiveInHierarchy()) continue;
-    if (root->Name() == name) return root;
-    SceneObject* found = root->FindAnywhere(name);
-    if (found && (inactiveToo || found->ActiveInHierarchy())) return found;
+  // The open scene's own objects come before those that stay.
+  for (const bool kept : {false, true}) {
+    for (SceneObject* root : _roots) {
+      if ((std::find(_kept.begin(), _kept.end(), root) != _kept.end()) != kept) continue;
+      if (!inactiveToo && !root->ActiveInHierarchy()) continue;
+      if (root->Name() == name) return root;
+      SceneObject* found = root->FindAnywhere(name);
+      if (found && (inactiveToo || found->ActiveInHierarchy())) return found;
+    }
   }
   return nullptr;
 }

@@ -56,6 +56,15 @@ TEST(Event, HandlersComeAndGoWhileItIsRaised) {
   EXPECT_EQ(bell.last, 7);
 }
 
+TEST(Event, AFailingHandlerKeepsNobodyFromHearing) {
+  Bell bell;
+  int heard = 0;
+  bell.rung += {&bell, [](int) { throw std::runtime_error("too loud"); }};
+  bell.rung += {&bell, [&](int) { ++heard; }};
+  bell.rung(1);
+  EXPECT_EQ(heard, 1);
+}
+
 TEST(Ref, ReadsAsNoneAndThrowsOnceTheTargetIsGone) {
   auto bell = std::make_unique<Bell>();
   Ref<Bell> ref(bell.get());

@@ -286,6 +286,7 @@ TEST(SpriteCollection, HasItsSpritesByNameAndSharperOnesForLargeScreens) {
   vec2 size(0), pixels(0);
   for (const char* platform : {"1x", "2x"}) {
     TestGame game(TestGame::With::GameResources);
+    Resources::AddData("project", "{}");  // the game's services would load these sprites first
     SpriteCollection::SetCurrentPlatform(platform);
     game.Open(kScene);
     UiSprite& button = *game.Get<UiSprite>("Button");

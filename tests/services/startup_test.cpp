@@ -5,7 +5,6 @@
 #include "engine/sound/audio_source.h"
 #include "services/startup/logo_controller.h"
 #include "services/startup/window_logo_animation.h"
-#include "tests/kit/game_services.h"
 #include "tests/kit/test_game.h"
 
 namespace StartupTest {
@@ -82,7 +81,6 @@ TEST_F(Startup, EndsAtOnceWhenNoWindowIsNeeded) {
 /// What a child sees at every start.
 TEST(Logo, TheBunGetsItsHatAndTheLoadScreenLeadsToTheVillage) {
   TestGame game(TestGame::With::GameResources);
-  AddGameServices();
   engine::Resources::AddData("scenes/Village", R"({"objects": []})");
   game.OpenScene("Logo");
   const auto* levels = game.Engine().Services().Resolve<App::LevelChanger>();

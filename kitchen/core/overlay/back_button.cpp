@@ -1,0 +1,15 @@
+#include "kitchen/core/overlay/back_button.h"
+
+#include "engine/data/codecs.h"
+#include "ui/popups/popup_manager.h"
+
+namespace Kitchen::Overlay {
+
+REFLECT(BackButton, App::LevelChangerButton, _popupManager)
+
+void BackButton::ButtonAction() {
+  const engine::Action<> leave{this, [this] { LoadLevel(); }};
+  _popupManager->ShowPopup(UI::PopupId::ConfirmExit, {}, engine::Arguments(leave));
+}
+
+}  // namespace Kitchen::Overlay
