@@ -5,6 +5,7 @@
 
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
+#include "engine/effects/flat_picture.h"
 #include "engine/physics/collider.h"
 
 namespace engine {
@@ -199,13 +200,7 @@ void Particles::Draw(std::vector<DrawItem>& items, const View& view) {
   if (_particles.empty()) return;
   if (_mesh) return AddCopies(items);
   _shape.Change([&](MeshData& data) { BuildPictures(data, view); });
-  static Material flat("Sprite");
-  DrawItem item = MakeItem(_shape);
-  if (MaterialCount() == 0) item.material = &flat;
-  item.picture = _picture.Get();
-  item.world = mat4(1);
-  item.castsShadow = false;
-  items.push_back(item);
+  items.push_back(AsFlatPicture(MakeItem(_shape), MaterialCount() > 0, _picture.Get()));
 }
 
 void Particles::BuildPictures(MeshData& data, const View& view) {

@@ -5,6 +5,7 @@
 
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
+#include "engine/effects/flat_picture.h"
 
 namespace engine {
 
@@ -47,13 +48,7 @@ void Trail::Draw(std::vector<DrawItem>& items, const View& view) {
   if (_points.size() < 2 || _widthMultiplier <= 0) return;
   _shape.Change([&](MeshData& data) { Build(data, view); });
   if (_shape.Data().indices.empty()) return;
-  static Material flat("Sprite");
-  DrawItem item = MakeItem(_shape);
-  if (MaterialCount() == 0) item.material = &flat;
-  item.picture = _picture.Get();
-  item.world = mat4(1);
-  item.castsShadow = false;
-  items.push_back(item);
+  items.push_back(AsFlatPicture(MakeItem(_shape), MaterialCount() > 0, _picture.Get()));
 }
 
 void Trail::Build(MeshData& data, const View& view) const {

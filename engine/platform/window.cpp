@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/drawing/gpu.h"
 #include "engine/platform/screen.h"
@@ -55,8 +57,14 @@ Window::Window(const Settings& settings) {
 
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
                        Uint32(hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN);
-  _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.size.x,
-                             settings.size.y, flags);
+  ivec2 size = settings.size;
+  SDL_Rect room;  // what the system's bars leave of the screen; a smaller one gets a smaller window of the same shape
+  if (!hidden && SDL_GetDisplayUsableBounds(0, &room) == 0) {
+    const vec2 share = vec2(room.w, room.h) / vec2(size);
+    size = ivec2(vec2(size) * std::min({share.x, share.y, 1.0f}));
+  }
+  _window =
+      SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
   if (!_window) fail(kNoScreen);
   _context = MakeContext(_window, SDL_GL_CONTEXT_PROFILE_CORE, 3, 3);
   if (!_context) _context = MakeContext(_window, SDL_GL_CONTEXT_PROFILE_ES, 3, 0);
