@@ -103,7 +103,7 @@ void ScrollArea::OnRelease() {
 }
 
 void ScrollArea::Update() {
-  if (!_content) return;
+  if (!_content || !Item() || !UiTouches::Current().CanTouch(*Item())) return;
   const float seconds = Time::UnscaledDelta();
   if (_pressed) {
     Drag(seconds);

@@ -101,7 +101,7 @@ void UiTouches::Update() {
         break;
     }
   }
-  if (_enabled) OnUpdate();
+  OnUpdate();
 }
 
 void UiTouches::Begin(const Touch& touch) {

@@ -36,6 +36,8 @@ class UiTouches {
 
   /// The item under a point of the screen, in pixels, or null.
   UiItem* ItemAt(const vec2& point) const;
+  /// Whether fingers reach it now, as far as the one switch goes.
+  bool CanTouch(const UiItem& item) const;
 
   /// After each round of touches, for what follows a finger.
   Event<> OnUpdate;
@@ -65,9 +67,6 @@ class UiTouches {
   void Cancel(int finger);
   void Release(const Ref<UiItem>& item);
   static void Raise(const Ref<UiItem>& item, Event<> UiItem::*event);
-
-  /// Whether fingers reach it now.
-  bool CanTouch(const UiItem& item) const;
 
   std::vector<UiCamera*> TopmostFirst() const;
   /// What a finger here is on.

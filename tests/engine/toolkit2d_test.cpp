@@ -210,6 +210,26 @@ TEST_F(Toolkit2d, AListFollowsTheFingerGlidesOnAndSpringsBack) {
   EXPECT_EQ(area.Value(), 1);
 }
 
+TEST_F(Toolkit2d, AListThatCanAlwaysBeTouchedScrollsWhileOthersAreSwitchedOff) {
+  for (const bool always : {false, true}) {
+    game.Open(
+        Concat(R"({"objects": [{"name": "Camera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"},
+        {"type": "engine.UiCamera", "_nativeResolution": [800, 600], "_alwaysTouchable": )",
+               always ? "true" : "false", "}]}, ", kScroll, "]}"));
+    Screen::SetSize({800, 600});
+    UiTouches::Current().SetInputEnabled(false);
+    game.Frame();
+    Down({0, 0});
+    for (int i = 1; i <= 10; ++i) Move({0, 0.2f * static_cast<float>(i)});
+    Up({0, 2});
+    Input::MoveMouse(Pixel({0, 0}));
+    Input::TurnMouseWheel(-1);
+    game.Frame();
+    EXPECT_EQ(game.Find("Content")->LocalPosition().y > 1, always);
+    UiTouches::Current().SetInputEnabled(true);
+  }
+}
+
 struct Pages : Tracked, IScrollPages {
   const std::vector<Ref<SceneObject>>& PageItems() const override { return items; }
   float SlowestGlide() const override { return 1; }
