@@ -175,7 +175,8 @@ void Container::Tick() {
   CallAll(_ticks, &ITickable::Tick, ", in its tick");
   const std::vector<Ref<ITickable>> joined = _joined;
   for (const Ref<ITickable>& object : joined) {
-    if (object) CallAll<ITickable>({object.Get()}, &ITickable::Tick, ", in its tick");
+    const bool left = std::find(_joined.begin(), _joined.end(), object) == _joined.end();  // in this very round
+    if (object && !left) CallAll<ITickable>({object.Get()}, &ITickable::Tick, ", in its tick");
   }
   std::erase_if(_joined, [](const Ref<ITickable>& object) { return !object; });
 }

@@ -11,6 +11,7 @@
 #include "engine/data/reflect.h"
 #include "engine/objects/scene_object.h"
 #include "engine/objects/template.h"
+#include "engine/objects/world.h"
 
 namespace engine {
 
@@ -119,7 +120,9 @@ class Container : public Tracked {
   template <class T, class Source>
   T* Instantiate(const Source& source, SceneObject* parent = nullptr, const Arguments& arguments = {}) {
     SceneObject* made = Instantiate(source, parent, arguments);
-    return made ? made->GetInChildren<T>(true) : nullptr;
+    T* part = made ? made->GetInChildren<T>(true) : nullptr;
+    if (!part) World::Destroy(made);
+    return part;
   }
   template <class T>
   T* AddComponent(SceneObject& object, const Arguments& arguments = {}) {

@@ -188,6 +188,9 @@ struct Codec<std::optional<T>> {
       writing.Null();
     }
   }
+  static void Inject(std::optional<T>& into, Injection& injection) requires Injects<T> {
+    if (into) Codec<T>::Inject(*into, injection);
+  }
 };
 
 template <class K, class T>
@@ -219,6 +222,9 @@ struct Codec<std::map<K, T>> {
       Codec<T>::Write(value, writing);
     }
     writing.EndObject();
+  }
+  static void Inject(std::map<K, T>& into, Injection& injection) requires Injects<T> {
+    for (auto& [key, value] : into) Codec<T>::Inject(value, injection);
   }
 };
 

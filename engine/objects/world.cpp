@@ -1,6 +1,7 @@
 #include "engine/objects/world.h"
 
 #include <algorithm>
+#include <deque>
 
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
@@ -49,10 +50,13 @@ SceneObject* World::FindObject(std::string_view name, bool inactiveToo) const {
   for (const bool kept : {false, true}) {
     for (SceneObject* root : _roots) {
       if ((std::find(_kept.begin(), _kept.end(), root) != _kept.end()) != kept) continue;
-      if (!inactiveToo && !root->ActiveInHierarchy()) continue;
-      if (root->Name() == name) return root;
-      SceneObject* found = root->FindAnywhere(name);
-      if (found && (inactiveToo || found->ActiveInHierarchy())) return found;
+      std::deque<SceneObject*> open{root};
+      for (; !open.empty(); open.pop_front()) {
+        SceneObject* object = open.front();
+        if (!inactiveToo && !object->ActiveInHierarchy()) continue;
+        if (object->Name() == name) return object;
+        open.insert(open.end(), object->_children.begin(), object->_children.end());
+      }
     }
   }
   return nullptr;
@@ -176,12 +180,16 @@ void World::DestroyMarked() {
 
 void World::DestroyScene() {
   std::erase_if(_kept, [](const Ref<SceneObject>& object) { return !object; });
-  std::vector<Ref<SceneObject>> ending;
-  for (SceneObject* root : _roots) {
-    if (std::find(_kept.begin(), _kept.end(), root) == _kept.end()) ending.emplace_back(root);
-  }
-  for (const Ref<SceneObject>& root : ending) {
-    if (root) Delete(root.Get());
+  // What the last hooks of a scene make belongs to it; the bound only stops one that makes things without end.
+  for (int round = 0; round < 100; ++round) {
+    std::vector<Ref<SceneObject>> ending;
+    for (SceneObject* root : _roots) {
+      if (std::find(_kept.begin(), _kept.end(), root) == _kept.end()) ending.emplace_back(root);
+    }
+    if (ending.empty()) return;
+    for (const Ref<SceneObject>& root : ending) {
+      if (root) Delete(root.Get());
+    }
   }
 }
 

@@ -124,6 +124,17 @@ TEST(Container, PlainObjectsMayJoinTheTicks) {
   services.RemoveTick(&left);
   game.Frame();
   EXPECT_EQ(left.ticks, 2);
+
+  struct Cook : DataObject, ITickable {
+    void Tick() override { Scenes::Current().Services().RemoveTick(knife); }
+    Knife* knife;
+  };
+  Cook cook;
+  cook.knife = &left;
+  services.AddTick(&cook);
+  services.AddTick(&left);
+  game.Frame();
+  EXPECT_EQ(left.ticks, 2) << "taken out in the middle of a round";
 }
 
 /// Writes on its last day what the scene told it before.
@@ -150,6 +161,42 @@ TEST(Container, TheProcessesServicesEndAfterTheScene) {
     game.Open(R"({"objects": [{"name": "Writer", "components": [{"type": "test.Writer"}]}]})");
   }
   EXPECT_EQ(Calls(), (std::vector<std::string>{"last words", "diary closed"}));
+}
+
+class Phrase : public DataObject {
+  REFLECTED(Phrase)
+ public:
+  Voice* voice = nullptr;
+};
+REFLECT(Phrase, DataObject, voice)
+
+class Book : public Component {
+  REFLECTED(Book)
+ public:
+  std::unique_ptr<Phrase> title;
+  std::vector<std::unique_ptr<Phrase>> pages;
+  std::map<std::string, std::unique_ptr<Phrase>> notes;
+};
+REFLECT(Book, Component, title, pages, notes)
+
+TEST(Container, PlainObjectsInsideAComponentGetTheirServicesToo) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Installer", "components": [{"type": "test.SceneSounds"}]},
+      {"name": "Book", "components": [{"type": "test.Book", "title": {}, "pages": [{}, {}], "notes": {"end": {}}}]}]})");
+  const Book& book = *game.Get<Book>("Book");
+  const Voice* voice = Scenes::Current().Services().Resolve<Voice>();
+  EXPECT_EQ(book.title->voice, voice);
+  EXPECT_EQ(book.pages.back()->voice, voice);
+  EXPECT_EQ(book.notes.at("end")->voice, voice);
+}
+
+TEST(Container, AnInstanceThatLacksTheWantedPartGoes) {
+  TestGame game;
+  Resources::AddData("cup", "{}");
+  game.Open(R"({"objects": []})");
+  EXPECT_FALSE(Scenes::Current().Services().Instantiate<Writer>("cup"));
+  game.Frame();
+  EXPECT_FALSE(game.Find("cup (copy)"));
 }
 
 TEST(Container, AMissingServiceIsNamedAndTheSceneOpens) {

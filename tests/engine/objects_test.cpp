@@ -260,6 +260,31 @@ TEST_F(Objects, ATemplateWrittenInPlaceMayStartFromAnother) {
   EXPECT_EQ(half->Get<Probe>()->target, half->Find("Seeds"));
 }
 
+TEST_F(Objects, AHiddenObjectDoesntCoverAnotherOfItsName) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Table", "children": [{"name": "Plate", "active": false},
+      {"name": "Tray", "children": [{"name": "Plate"}]}]}]})");
+  EXPECT_EQ(game.World().FindObject("Plate"), game.Find("Tray")->Find("Plate"));
+  EXPECT_EQ(game.World().FindObject("Plate", true), game.Find("Table")->Find("Plate"));
+}
+
+/// Leaves crumbs behind when it goes.
+class Crumbling : public Component {
+  REFLECTED(Crumbling)
+ protected:
+  void OnDisable() override { SceneObject::Create("Crumbs"); }
+};
+REFLECT(Crumbling, Component)
+
+TEST_F(Objects, NothingButWhatIsKeptOutlivesTheScene) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Bread", "components": [{"type": "test.Crumbling"}]}, {"name": "Radio"}]})");
+  World::KeepAcrossScenes(game.Find("Radio"));
+  game.Open(R"({"objects": [{"name": "Garden"}]})");
+  EXPECT_TRUE(game.Find("Garden") && game.Find("Radio"));
+  EXPECT_FALSE(game.Find("Bread") || game.Find("Crumbs"));
+}
+
 TEST_F(Objects, AFailingListenerDoesntKeepTheNextSceneFromOpening) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Radio"}]})");
