@@ -39,6 +39,10 @@ bool Scenes::Open(const std::string& name) {
     LogError("there is no scene \"", name, "\" under resources/scenes/");
     return false;
   }
+  if (!ResolvedData(FileOf(name))["objects"].IsList()) {  // whoever plays stays in the scene that works
+    LogError("the scene ", name, " can't open: its file is broken, or has no \"objects\": [...]");
+    return false;
+  }
   _requested = name;
   return true;
 }
@@ -61,7 +65,6 @@ void Scenes::Close() {
 void Scenes::Load(const std::string& name) {
   _name = name;
   const Value objects = ResolvedData(FileOf(name))["objects"];
-  if (!objects.IsList()) LogError("the scene ", name, " has no \"objects\": [...]");
   _container = std::make_unique<Container>(&_processContainer);
   _container->Bind<SignalBus>();
 

@@ -21,7 +21,7 @@ class Scenes {
 
   const std::string& ActiveName() const { return _name; }
   static bool Exists(const std::string& name);
-  /// At the end of this frame. False, with a log line, when there is no such scene.
+  /// At the end of this frame. False, with a log line, when there is no such scene or its file is broken.
   bool Open(const std::string& name);
   void Reopen() { Open(_name); }
 

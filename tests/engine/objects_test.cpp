@@ -168,10 +168,11 @@ TEST_F(Objects, ObjectsOfTheWrongShapeAreNamedAndTheRestPlays) {
   }
   for (const char* scene : {"[]", "7", R"({"objects": "none"})", R"({"name": "Kitchen"})"}) {
     TestGame game;
+    game.Open(R"({"objects": [{"name": "Kitchen"}]})");
     game.Open(scene);
     EXPECT_TRUE(game.log.Saw("has no \"objects\"")) << scene;
     game.log.Saw("should");
-    game.Frame();
+    EXPECT_TRUE(game.Find("Kitchen")) << "the child plays on where it was";
   }
 }
 
