@@ -47,7 +47,7 @@ void* Container::Find(std::type_index contract, std::string_view id, bool option
   const auto found = _contracts.find(contract);
   if (found != _contracts.end()) {
     for (const Contract& one : found->second) {
-      if (one.provider->id == id) return one.as(InstanceOf(*one.provider));
+      if (one.provider->id == id && !one.provider->IsGone()) return one.as(InstanceOf(*one.provider));
     }
   }
   if (_parent) return _parent->Find(contract, id, optional);
@@ -60,14 +60,16 @@ void Container::FindAll(std::type_index contract, std::vector<void*>& all) {
   if (_parent) _parent->FindAll(contract, all);
   const auto found = _contracts.find(contract);
   if (found == _contracts.end()) return;
-  for (const Contract& one : found->second) all.push_back(one.as(InstanceOf(*one.provider)));
+  for (const Contract& one : found->second) {
+    if (!one.provider->IsGone()) all.push_back(one.as(InstanceOf(*one.provider)));
+  }
 }
 
 bool Container::HasContract(std::type_index contract, std::string_view id) const {
   const auto found = _contracts.find(contract);
   if (found != _contracts.end()) {
     for (const Contract& one : found->second) {
-      if (one.provider->id == id) return true;
+      if (one.provider->id == id && !one.provider->IsGone()) return true;
     }
   }
   return _parent && _parent->HasContract(contract, id);
@@ -147,22 +149,23 @@ void Container::MakeEager() {
 
 /// Those services of the container that have a hook, in the order in which it is called.
 template <class Hook>
-std::vector<Hook*> Container::Hooked(Hook* Provider::*hook) const {
+std::vector<Ref<Hook>> Container::Hooked(Ref<Hook> Provider::*hook) const {
   std::vector<const Provider*> providers;
   for (const std::unique_ptr<Provider>& provider : _providers) {
     if ((*provider).*hook) providers.push_back(provider.get());
   }
   std::stable_sort(providers.begin(), providers.end(),
                    [this](const Provider* a, const Provider* b) { return OrderOf(*a) < OrderOf(*b); });
-  std::vector<Hook*> hooks;
+  std::vector<Ref<Hook>> hooks;
   for (const Provider* provider : providers) hooks.push_back(provider->*hook);
   return hooks;
 }
 
 template <class Hook>
-static void CallAll(const std::vector<Hook*>& services, void (Hook::*method)(), const char* when) {
-  for (Hook* service : services) {
-    Guarded([&] { (service->*method)(); }, [&] { return ReadableTypeName(typeid(*service).name()) + when; });
+static void CallAll(const std::vector<Ref<Hook>>& services, void (Hook::*method)(), const char* when) {
+  for (const Ref<Hook>& service : services) {
+    Hook* hook = service.Get();
+    if (hook) Guarded([&] { (hook->*method)(); }, [&] { return ReadableTypeName(typeid(*hook).name()) + when; });
   }
 }
 
@@ -176,7 +179,7 @@ void Container::Tick() {
   const std::vector<Ref<ITickable>> joined = _joined;
   for (const Ref<ITickable>& object : joined) {
     const bool left = std::find(_joined.begin(), _joined.end(), object) == _joined.end();  // in this very round
-    if (object && !left) CallAll<ITickable>({object.Get()}, &ITickable::Tick, ", in its tick");
+    if (!left) CallAll<ITickable>({object}, &ITickable::Tick, ", in its tick");
   }
   std::erase_if(_joined, [](const Ref<ITickable>& object) { return !object; });
 }

@@ -167,16 +167,15 @@ class Container : public Tracked {
   void* InstanceOf(Provider& provider);
   int OrderOf(const Provider& provider) const;
   template <class Hook>
-  std::vector<Hook*> Hooked(Hook* Provider::*hook) const;
+  std::vector<Ref<Hook>> Hooked(Ref<Hook> Provider::*hook) const;
 
   Container* _parent;
   Assets _assets;
   std::vector<std::unique_ptr<Provider>> _providers;
   std::map<std::type_index, std::vector<Contract>> _contracts;
   std::map<std::type_index, int> _orders;
-  std::vector<ITickable*> _ticks;
-  std::vector<Ref<ITickable>> _joined;
-  std::vector<ILateTickable*> _lateTicks;
+  std::vector<Ref<ITickable>> _ticks, _joined;
+  std::vector<Ref<ILateTickable>> _lateTicks;
 };
 
 /// One binding: how its instance comes about, and the instance.
@@ -194,10 +193,13 @@ struct Container::Provider {
   bool making = false;
   std::unique_ptr<Object> owned;
   Object* given = nullptr;  // an instance from outside that still needs its services
-  IInitializable* initializable = nullptr;
-  ITickable* tickable = nullptr;
-  ILateTickable* lateTickable = nullptr;
-  IDisposable* disposable = nullptr;
+  Ref<IInitializable> initializable;
+  Ref<ITickable> tickable;
+  Ref<ILateTickable> lateTickable;
+  Ref<IDisposable> disposable;
+  Life life;  // of the instance: a component may be destroyed before its container ends
+
+  bool IsGone() const { return life.slot != 0 && !life.Alive(); }
 };
 
 /// Says more about a binding just made.
@@ -242,6 +244,7 @@ Container::Provider& Container::AddProvider() {
                       std::is_base_of_v<ILateTickable, T> || std::is_base_of_v<IDisposable, T>;
   provider.findHooks = [](void* instance, Provider& p) {
     [[maybe_unused]] T* service = static_cast<T*>(instance);
+    if constexpr (std::is_base_of_v<Tracked, T>) p.life = service->GetLife();
     if constexpr (std::is_base_of_v<IInitializable, T>) p.initializable = service;
     if constexpr (std::is_base_of_v<ITickable, T>) p.tickable = service;
     if constexpr (std::is_base_of_v<ILateTickable, T>) p.lateTickable = service;

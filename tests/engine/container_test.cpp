@@ -199,6 +199,37 @@ TEST(Container, AnInstanceThatLacksTheWantedPartGoes) {
   EXPECT_FALSE(game.Find("cup (copy)"));
 }
 
+class Clock : public Component, public ITickable, public IDisposable {
+  REFLECTED(Clock)
+ public:
+  using Interfaces = Contracts<ITickable, IDisposable>;
+  void Tick() override { Calls().push_back("tick"); }
+  void Dispose() override { Calls().push_back("clock stopped"); }
+};
+REFLECT(Clock, Component)
+
+class ClockInstaller : public Installer {
+  REFLECTED(ClockInstaller)
+ public:
+  void InstallBindings(Container& container) override {
+    container.BindInterfacesAndSelf<Clock>().From(Owner()->Get<Clock>());
+  }
+};
+REFLECT(ClockInstaller, Installer)
+
+TEST(Container, AServiceOfTheSceneMayBeDestroyedBeforeItsEnd) {
+  Calls().clear();
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Wall", "components": [{"type": "test.Clock"}, {"type": "test.ClockInstaller"}]}]})");
+  EXPECT_TRUE(Scenes::Current().Services().TryResolve<Clock>());
+  World::Destroy(game.Find("Wall"));
+  game.Frame();
+  game.Frame();
+  EXPECT_FALSE(Scenes::Current().Services().TryResolve<Clock>());
+  game.Open(R"({"objects": []})");
+  EXPECT_EQ(Calls(), std::vector<std::string>{"tick"});
+}
+
 TEST(Container, AMissingServiceIsNamedAndTheSceneOpens) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Ear", "components": [{"type": "test.Listener"}]}]})");
