@@ -56,7 +56,7 @@ void Scenes::OpenRequested() {
 
 void Scenes::Close() {
   if (!_container) return;
-  Guarded([this] { OnUnloading(_name); }, [this] { return "a listener to the end of the scene " + _name; });
+  OnUnloading(_name);
   _container->Dispose();
   World::Current().DestroyScene();
   _container.reset();
@@ -73,7 +73,7 @@ void Scenes::Load(const std::string& name) {
   const std::vector<SceneObject*> roots = BuildObjects(nodes, FileOf(name), nullptr, _container->GetAssets());
   InstallServices(roots, *_container);
   World::Current().WakeAll(roots, {_container.get(), [this] { _container->Initialize(); }});
-  Guarded([this] { OnLoaded(_name); }, [this] { return "a listener to the start of the scene " + _name; });
+  OnLoaded(_name);
 }
 
 void InstallServices(const std::vector<SceneObject*>& roots, Container& container) {
