@@ -3,13 +3,15 @@
 #include "ui/touch/abstract_button.h"
 
 namespace App {
-class GallivoModule;
 class OrderService;
-}  // namespace App
+}
+namespace UI {
+class PopupManager;
+}
 
 namespace Village {
 
-/// Takes the next order at the burger house and goes to the kitchen with it, until villagers stand in line to order.
+/// Opens the chooser at the next burger on order, until villagers stand in line to ask for theirs.
 class OrderButton : public UI::AbstractButton {
   REFLECTED(OrderButton)
  protected:
@@ -17,7 +19,7 @@ class OrderButton : public UI::AbstractButton {
 
  private:
   App::OrderService* _orderService = nullptr;
-  App::GallivoModule* _gallivoModule = nullptr;
+  UI::PopupManager* _popupManager = nullptr;
 };
 
 }  // namespace Village

@@ -4,8 +4,11 @@
 
 #include "app/folders.h"
 #include "engine/core/time.h"
+#include "engine/drawing/camera.h"
 #include "engine/platform/application.h"
 #include "engine/platform/input.h"
+#include "engine/toolkit2d/ui_camera.h"
+#include "engine/toolkit2d/ui_touches.h"
 
 LogWatch::LogWatch()
     : _listener(engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
@@ -58,4 +61,21 @@ bool TestGame::RunUntil(const std::function<bool()>& condition, float limit) {
     Frame();
   }
   return condition();
+}
+
+engine::vec2 TestGame::PlaceOf(const engine::SceneObject& object) {
+  const engine::UiCamera* camera = engine::UiTouches::Current().CameraOf(object);
+  return engine::vec2(camera->GetCamera()->WorldToScreen(object.Position()));
+}
+
+void TestGame::Tap(const std::string& path) {
+  const std::size_t slash = path.find('/');
+  engine::SceneObject* object = Find(path.substr(0, slash));
+  if (object && slash != std::string::npos) object = object->Find(path.substr(slash + 1));
+  ASSERT_TRUE(object && object->ActiveInHierarchy()) << path;
+  const engine::vec2 place = PlaceOf(*object);
+  engine::Input::PutFinger(1, place);
+  Run(0.1f);
+  engine::Input::LiftFinger(1, place);
+  Run(0.1f);
 }

@@ -45,6 +45,11 @@ class TestGame {
   /// Frames until it is so; false when it isn't after that many seconds of the game.
   bool RunUntil(const std::function<bool()>& condition, float limit = 10);
 
+  /// Where something of a 2D layer is on the screen, in pixels.
+  engine::vec2 PlaceOf(const engine::SceneObject& object);
+  /// A short tap on the middle of something by its path: "LanguagesPage/Russian".
+  void Tap(const std::string& path);
+
   engine::Engine& Engine() { return _engine; }
   engine::World& World() { return engine::World::Current(); }
   /// An object of the scene by name, inactive ones too.

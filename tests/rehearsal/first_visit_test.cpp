@@ -1,11 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "app/loading/level_changer.h"
+#include "app/orders/order.h"
 #include "app/saves/saves_service.h"
-#include "engine/drawing/camera.h"
-#include "engine/platform/input.h"
-#include "engine/toolkit2d/ui_camera.h"
-#include "engine/toolkit2d/ui_item.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/test_game.h"
 #include "ui/popups/popup_manager.h"
@@ -13,7 +10,6 @@
 namespace {
 
 using App::LevelId;
-using engine::vec2;
 
 /// Plays the real game as a child would: it waits until something can be seen, and taps on it.
 class FirstVisit : public testing::Test {
@@ -32,18 +28,6 @@ class FirstVisit : public testing::Test {
         },
         20);
   }
-  void Tap(const char* path) {
-    engine::SceneObject* object = game.Find(path);
-    ASSERT_TRUE(object) << path;
-    const auto* button = object->GetInChildren<engine::UiItem>();
-    ASSERT_TRUE(button) << path;
-    const vec2 point(game.Get<engine::Camera>("UiCamera")->WorldToScreen(button->Owner()->Position()));
-    engine::Input::PutFinger(0, point);
-    game.Run(0.1f);
-    engine::Input::LiftFinger(0, point);
-    game.Run(0.1f);
-  }
-
   TestGame game;
 };
 
@@ -52,10 +36,14 @@ TEST_F(FirstVisit, FromTheLogoThroughTheKitchenBackToTheVillage) {
   ASSERT_TRUE(Arrives(LevelId::Village));
   EXPECT_TRUE(game.RunUntil([&] { return Service<Sound::SoundManager>()->IsPlayed("m_location_music"); }, 1));
   const int cycles = Service<App::SavesService>()->CompletedCycles();
-  Tap("Order");
+  game.Tap("Order/Button");
+  game.Run(2);
+  EXPECT_EQ(Service<UI::PopupManager>()->LastPopupId(), UI::PopupId::BurgerGrid);
+  game.Tap("Strip/Hamburger");
   ASSERT_TRUE(Arrives(LevelId::KitchenBurger));
+  EXPECT_EQ(Service<App::OrderHolder>()->CurrentOrder->OrderIndex, static_cast<int>(App::BurgerId::Hamburger));
   EXPECT_TRUE(Service<Sound::SoundManager>()->IsPlayedGroup(Sound::SoundGroup::Music));
-  Tap("Serve");
+  game.Tap("Serve/Button");
   ASSERT_TRUE(Arrives(LevelId::Village));
   EXPECT_EQ(Service<App::SavesService>()->CompletedCycles(), cycles + 1);
 }
@@ -63,7 +51,7 @@ TEST_F(FirstVisit, FromTheLogoThroughTheKitchenBackToTheVillage) {
 TEST_F(FirstVisit, TheWayOutOfTheKitchenAsksFirst) {
   game.OpenScene("KitchenBurger");
   game.Run(0.5f);
-  Tap("BackButton");
+  game.Tap("BackButton/Button");
   game.Run(0.5f);
   EXPECT_EQ(Service<UI::PopupManager>()->LastPopupId(), UI::PopupId::ConfirmExit);
   EXPECT_EQ(Service<App::LevelChanger>()->CurrentLevel(), LevelId::KitchenBurger);

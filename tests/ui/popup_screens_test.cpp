@@ -93,22 +93,8 @@ class PopupScreens : public testing::Test {
     engine::Device::SetLinkOpener([](const std::string&) { return true; });
   }
 
-  vec2 PlaceOf(const engine::SceneObject& object) {
-    const engine::UiCamera* camera = engine::UiTouches::Current().CameraOf(object);
-    return vec2(camera->GetCamera()->WorldToScreen(object.Position()));
-  }
-  /// A short tap on the middle of something by its path: "LanguagesPage/Russian".
-  void Tap(const std::string& path) {
-    const std::size_t slash = path.find('/');
-    engine::SceneObject* object = game.Find(path.substr(0, slash));
-    if (object && slash != std::string::npos) object = object->Find(path.substr(slash + 1));
-    ASSERT_TRUE(object && object->ActiveInHierarchy()) << path;
-    const vec2 place = PlaceOf(*object);
-    Input::PutFinger(1, place);
-    game.Run(0.1f);
-    Input::LiftFinger(1, place);
-    game.Run(0.1f);
-  }
+  vec2 PlaceOf(const engine::SceneObject& object) { return game.PlaceOf(object); }
+  void Tap(const std::string& path) { game.Tap(path); }
   void PressBackKey() {
     Input::PressKey(engine::Key::Escape);
     game.Frame();
