@@ -2,16 +2,36 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/tween/tween.h"
+
 namespace engine {
+namespace {
+
+/// What somebody waits for: it comes once, also when whoever was to report it is gone or has dropped it.
+class Completion {
+ public:
+  explicit Completion(const Action<>& done) : _done(done) {}
+  Completion(const Completion&) = delete;
+  ~Completion() {
+    if (!_called) Tween::Call(0, _done);
+  }
+  void Call() {
+    if (!std::exchange(_called, true)) _done();
+  }
+
+ private:
+  Action<> _done;
+  bool _called = false;
+};
+
+}  // namespace
 
 void Operation::operator()(const Action<>& done) const {
   Object* target = _target.Get();
   const auto place = [&] { return (target ? target->Place() : "") + ", " + (_method ? _method->name : ""); };
   if (target && _method->takes == Method::Takes::Completion) {
-    const auto finished = std::make_shared<bool>(false);
-    const Action<> once{target, [finished, done] {
-                          if (!std::exchange(*finished, true)) done();
-                        }};
+    const auto completion = std::make_shared<Completion>(done);
+    const Action<> once{target, [completion] { completion->Call(); }};
     if (!Guarded([&] { _method->call(*target, once); }, place)) once();
     return;
   }

@@ -11,7 +11,7 @@ namespace engine {
 class Operation {
  public:
   /// Runs it. When the method takes a completion callback, it gets `done`; otherwise `done` is called right after.
-  /// An exception is logged and `done` still comes.
+  /// It comes once whatever happens: after an exception, which is logged, and when the target is destroyed meanwhile.
   void operator()(const Action<>& done = {}) const;
   explicit operator bool() const { return bool(_target); }
 

@@ -52,6 +52,7 @@ class Probe : public Component, public IBell {
   void Ring() override { ++rung; }
   void RingTimes(int times) { rung += times; }
   void RingThen(Action<> done) { ++rung, done(); }
+  void RingLater(Action<> done) { _later = done; }
 
   int rung = 0;
   float force = 1;
@@ -64,6 +65,8 @@ class Probe : public Component, public IBell {
   Gradient glow;
 
  protected:
+  Action<> _later;
+
   void Note(const char* what) { Notes().push_back(Owner()->Name() + " " + what); }
   void OnCreate() override { Note("create"); }
   void OnEnable() override { Note("enable"); }
@@ -71,7 +74,8 @@ class Probe : public Component, public IBell {
   void OnDisable() override { Note("disable"); }
   void OnDestroy() override { Note("destroy"); }
 };
-REFLECT(Probe, Component, force, target, bell, slices, rule, whenTapped, rise, glow, Ring, RingTimes, RingThen)
+REFLECT(Probe, Component, force, target, bell, slices, rule, whenTapped, rise, glow, Ring, RingTimes, RingThen,
+        RingLater)
 
 class Thrower : public Component {
   REFLECTED(Thrower)
@@ -370,6 +374,20 @@ TEST_F(Objects, AMethodGetsACompletionCallbackOnceEvenWhenItFails) {
   game.Get<Probe>("B")->whenTapped(count);
   EXPECT_EQ(done, 2);
   EXPECT_EQ(game.Get<Probe>("A")->rung, 2);
+}
+
+TEST_F(Objects, WhoeverWaitsForSomethingThatIsDestroyedGoesOn) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Bell"}, {"name": "Cook", "components": [
+      {"type": "test.Probe", "whenTapped": "Cook:RingLater"}]}]})");
+  int done = 0;
+  game.Get<Probe>("Cook")->whenTapped({game.Find("Bell"), [&] { ++done; }});
+  game.Frame();
+  EXPECT_EQ(done, 0);
+  World::Destroy(game.Find("Cook"));
+  game.Frame();
+  game.Frame();
+  EXPECT_EQ(done, 1);
 }
 
 TEST(Writing, WhatIsWrittenReadsBack) {
