@@ -1,10 +1,9 @@
 #include "engine/data/assets.h"
 
 #include <algorithm>
-#include <fstream>
-#include <sstream>
 
 #include "engine/data/codecs.h"
+#include "engine/platform/files.h"
 
 namespace engine {
 
@@ -86,13 +85,6 @@ std::vector<std::string> Resources::All(std::string_view ending) {
   return names;
 }
 
-std::string Resources::ReadText(const fs::path& file) {
-  std::ifstream stream(file, std::ios::binary);
-  std::ostringstream text;
-  text << stream.rdbuf();
-  return std::move(text).str();
-}
-
 std::shared_ptr<const Document> Resources::Data(std::string_view name) {
   Files& files = AllFiles();
   if (const auto known = files.data.find(name); known != files.data.end()) return known->second;
@@ -101,7 +93,7 @@ std::shared_ptr<const Document> Resources::Data(std::string_view name) {
   if (file->name != name) return Data(file->name);
   std::shared_ptr<const Document> document;
   try {
-    document = Document::Parse(ReadText(file->path));
+    document = Document::Parse(ReadFile(file->path).value_or(""));
   } catch (const std::exception& broken) {
     LogError(file->path.string(), " is no valid data file: ", broken.what());
   }

@@ -35,8 +35,6 @@ class Resources {
   static Value Derived(const std::string& name, const std::function<std::shared_ptr<const Document>()>& make);
   /// A data file that exists in memory alone: for tests and tools.
   static void AddData(std::string name, std::string_view text);
-  /// A file's whole content; empty when there is none.
-  static std::string ReadText(const std::filesystem::path& file);
 };
 
 /// Assets loaded so far, each once. The process keeps one such store and each scene has its own over it, so that an

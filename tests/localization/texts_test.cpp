@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
 #include <regex>
 #include <set>
 
 #include "app/folders.h"
 #include "app/storage/file_manager.h"
 #include "engine/data/assets.h"
+#include "engine/platform/files.h"
 #include "localization/localization_consts.h"
 #include "localization/localization_language.h"
 #include "localization/shaping/hindi_converter.h"
@@ -25,7 +25,7 @@ std::set<std::string> WantedKeys() {
     }
   };
   for (const std::string& name : engine::Resources::All(".json")) {
-    collect(engine::Resources::ReadText(engine::Resources::Find(name, ".json")),
+    collect(engine::ReadFile(engine::Resources::Find(name, ".json")).value_or(""),
             std::regex("\"type\": \"Localization\\.[^{}]*\"Key\": \"([^\"]+)\""));
   }
   const std::filesystem::path sources = ResourceFolders().front().parent_path();
@@ -33,7 +33,7 @@ std::set<std::string> WantedKeys() {
     if (!std::filesystem::is_directory(sources / folder)) continue;
     for (const auto& file : std::filesystem::recursive_directory_iterator(sources / folder)) {
       if (file.path().extension() != ".cpp") continue;
-      collect(engine::Resources::ReadText(file.path()), std::regex("GetText\\(\"([^\"]+)\""));
+      collect(engine::ReadFile(file.path()).value_or(""), std::regex("GetText\\(\"([^\"]+)\""));
     }
   }
   return keys;
