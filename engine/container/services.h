@@ -63,8 +63,8 @@ class Arguments {
  public:
   Arguments() = default;
   template <class... T>
-    requires(sizeof...(T) > 0 && (!std::is_same_v<std::remove_cvref_t<T>, Arguments> && ...))
-  explicit Arguments(T&&... values) {
+  requires(sizeof...(T) > 0 &&
+           (!std::is_same_v<std::remove_cvref_t<T>, Arguments> && ...)) explicit Arguments(T&&... values) {
     (_values.emplace_back(std::forward<T>(values)), ...);
   }
 

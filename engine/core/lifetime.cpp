@@ -40,6 +40,7 @@ void Life::End(Life life) {
 }
 
 EmptyReference::EmptyReference(const char* type)
-    : std::logic_error("a reference to a " + ReadableTypeName(type) + " is empty: it was never set, or its target is destroyed") {}
+    : std::logic_error("a reference to a " + ReadableTypeName(type) +
+                       " is empty: it was never set, or its target is destroyed") {}
 
 }  // namespace engine

@@ -52,8 +52,8 @@ class Ref {
     if (target) _life = LifeOf(target);
   }
   template <class U>
-    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-  Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+  requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+      : Ref(static_cast<T*>(other.Get())) {}
 
   /// The target, or null.
   T* Get() const { return _target && _life.Alive() ? _target : nullptr; }

@@ -79,6 +79,8 @@ vec3 RandomInUnitSphere() {
   }
 }
 
-void SeedRandom(unsigned seed) { Generator().seed(seed); }
+void SeedRandom(unsigned seed) {
+  Generator().seed(seed);
+}
 
 }  // namespace engine

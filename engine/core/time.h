@@ -5,12 +5,12 @@ namespace engine {
 /// The game's clocks, moved on once at the start of every frame. Seconds.
 class Time {
  public:
-  static float Delta() { return _delta; }                    // of game time: scaled, 0 while the game stands still
-  static float UnscaledDelta() { return _unscaledDelta; }    // of real time
-  static double Now() { return _now; }                       // game time since the start
-  static double UnscaledNow() { return _unscaledNow; }       // real time since the start
+  static float Delta() { return _delta; }                  // of game time: scaled, 0 while the game stands still
+  static float UnscaledDelta() { return _unscaledDelta; }  // of real time
+  static double Now() { return _now; }                     // game time since the start
+  static double UnscaledNow() { return _unscaledNow; }     // real time since the start
   static long Frame() { return _frame; }
-  static float FixedDelta() { return 0.02f; }                // one physics step
+  static float FixedDelta() { return 0.02f; }  // one physics step
 
   static float Scale() { return _scale; }
   static void SetScale(float scale) { _scale = scale < 0 ? 0 : scale; }

@@ -209,8 +209,9 @@ struct Codec<std::map<K, T>> {
       }
     });
   }
-  static void Write(const std::map<K, T>& from, Writing& writing)
-    requires requires(const T& one) { Codec<T>::Write(one, writing); }
+  static void Write(const std::map<K, T>& from, Writing& writing) requires requires(const T& one) {
+    Codec<T>::Write(one, writing);
+  }
   {
     writing.BeginObject();
     for (const auto& [key, value] : from) {

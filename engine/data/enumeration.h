@@ -29,7 +29,9 @@ class EnumNames {
 };
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E e) { NamesOf(e); };
+concept NamedEnum = std::is_enum_v<E> && requires(E e) {
+  NamesOf(e);
+};
 
 template <NamedEnum E>
 const std::string& EnumName(E value) {
@@ -61,13 +63,13 @@ struct Assigned {
 
 }  // namespace engine
 
-#define ENGINE_ENUM_VALUE(MEMBER) (::engine::Assigned<E>) E::MEMBER,
-#define ENGINE_ENUM(SCOPE, NAME, ...)                                                                       \
-  enum class NAME : int { __VA_ARGS__ };                                                                    \
-  SCOPE const ::engine::EnumNames& NamesOf(NAME) {                                                          \
-    using E = NAME;                                                                                         \
-    static const ::engine::EnumNames names(#__VA_ARGS__, {ENGINE_EACH(ENGINE_ENUM_VALUE, __VA_ARGS__)});    \
-    return names;                                                                                           \
+#define ENGINE_ENUM_VALUE(MEMBER) (::engine::Assigned<E>)E::MEMBER,
+#define ENGINE_ENUM(SCOPE, NAME, ...)                                                                    \
+  enum class NAME : int { __VA_ARGS__ };                                                                 \
+  SCOPE const ::engine::EnumNames& NamesOf(NAME) {                                                       \
+    using E = NAME;                                                                                      \
+    static const ::engine::EnumNames names(#__VA_ARGS__, {ENGINE_EACH(ENGINE_ENUM_VALUE, __VA_ARGS__)}); \
+    return names;                                                                                        \
   }
 
 /// An enumeration that data files write by its member names:  ENUM(SoundGroup, Sfx = 0, Music = 1)

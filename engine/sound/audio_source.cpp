@@ -8,8 +8,7 @@
 
 namespace engine {
 
-REFLECT(AudioSource, Component, _clip, _loop, _volume, _pitch, _mixer, _group, Play, Stop, Pause, Resume,
-        SetPitch)
+REFLECT(AudioSource, Component, _clip, _loop, _volume, _pitch, _mixer, _group, Play, Stop, Pause, Resume, SetPitch)
 
 void AudioSource::Play() {
   Stop();

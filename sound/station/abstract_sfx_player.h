@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kitchen/core/product_id.h"
+#include "app/product_id.h"
 #include "sound/station/universal_sfx_handler.h"
 
 namespace Sound {

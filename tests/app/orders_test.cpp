@@ -2,9 +2,9 @@
 
 #include "app/flow/scene_types_config.h"
 #include "app/orders/burger_table.h"
-#include "app/orders/order_preview_service.h"
 #include "app/orders/order_service.h"
 #include "tests/kit/test_game.h"
+#include "village/order_preview_service.h"
 
 namespace App {
 namespace {

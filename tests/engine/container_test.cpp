@@ -220,7 +220,8 @@ REFLECT(ClockInstaller, Installer)
 TEST(Container, AServiceOfTheSceneMayBeDestroyedBeforeItsEnd) {
   Calls().clear();
   TestGame game;
-  game.Open(R"({"objects": [{"name": "Wall", "components": [{"type": "test.Clock"}, {"type": "test.ClockInstaller"}]}]})");
+  game.Open(
+      R"({"objects": [{"name": "Wall", "components": [{"type": "test.Clock"}, {"type": "test.ClockInstaller"}]}]})");
   EXPECT_TRUE(Scenes::Current().Services().TryResolve<Clock>());
   World::Destroy(game.Find("Wall"));
   game.Frame();

@@ -1,4 +1,4 @@
-#include "app/orders/order_preview_service.h"
+#include "village/order_preview_service.h"
 
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
