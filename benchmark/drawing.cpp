@@ -12,7 +12,9 @@ namespace {
 
 using namespace engine;
 
-constexpr const char* kFood[] = {"food/bun_bottom", "food/lettuce", "food/patty", "food/cheese", "food/bun_top"};
+constexpr const char* kFood[] = {"kitchen/products/bun/bun_bottom", "kitchen/products/lettuce/lettuce",
+                                 "kitchen/products/meat/patty", "kitchen/products/cheese/cheese",
+                                 "kitchen/products/bun/bun_top"};
 
 /// 200 burgers of five layers each, all in sight, with their shadows.
 void Frame_1000Objects(benchmark::State& state) {
@@ -20,13 +22,13 @@ void Frame_1000Objects(benchmark::State& state) {
   setenv("GALLIUM_NOOP", "true", 0);
   Engine game({.resources = ResourceFolders(), .visible = false});
   Resources::AddData("scenes/benchmark", R"({"objects": [
-    {"name": "Camera", "position": [0, 6, -6], "rotation": [45, 0, 0], "components": [{"type": "engine.Camera"}]},
+    {"name": "Camera", "position": [0, 2.04, -2.04], "rotation": [45, 0, 0], "components": [{"type": "engine.Camera"}]},
     {"name": "Sun", "rotation": [46, 37, 0], "components": [{"type": "engine.Sun"}]}]})");
   game.Start("benchmark");
   for (int burger = 0; burger < 200; ++burger) {
     for (int layer = 0; layer < 5; ++layer) {
       SceneObject* object = Scenes::Current().Services().Instantiate(kFood[layer]);
-      object->SetPosition({(burger % 20 - 9.5f) * 0.45f, layer * 0.08f, (burger / 20 - 4.5f) * 0.45f});
+      object->SetPosition({(burger % 20 - 9.5f) * 0.153f, layer * 0.027f, (burger / 20 - 4.5f) * 0.153f});
     }
   }
   game.RunFrame(0.02f);

@@ -19,18 +19,18 @@ TEST(FirstPicture, TheBurgerStacksItselfAndJumpsWhenTapped) {
   game.Frame();
   EXPECT_FALSE(top->ActiveSelf());
   EXPECT_TRUE(game.RunUntil([&] { return top->ActiveSelf(); }));
-  EXPECT_GT(top->LocalPosition().y, 0.5f);
+  EXPECT_GT(top->LocalPosition().y, 0.17f);
   const auto* plop = burger->Get<AudioSource>();
   EXPECT_TRUE(game.RunUntil([&] { return plop->IsPlaying() && plop->Pitch() > 1.4f; }));
   game.Run(2);
-  EXPECT_NEAR(top->LocalPosition().y, 0.195f, 1e-3f);
+  EXPECT_NEAR(top->LocalPosition().y, 0.0663f, 1e-3f);
 
-  const vec3 onScreen = game.Get<Camera>("Camera")->WorldToScreen(burger->ToWorld({0, 0.15f, 0}));
+  const vec3 onScreen = game.Get<Camera>("Camera")->WorldToScreen(burger->ToWorld({0, 0.05f, 0}));
   Input::PutFinger(0, vec2(onScreen));
   game.Frame();
   Input::LiftFinger(0, vec2(onScreen));
   const float rest = burger->Position().y;
-  EXPECT_TRUE(game.RunUntil([&] { return burger->Position().y > rest + 0.25f; }, 1));
+  EXPECT_TRUE(game.RunUntil([&] { return burger->Position().y > rest + 0.085f; }, 1));
   EXPECT_TRUE(game.Get<AudioSource>("Jump")->IsPlaying());
   game.Run(2);
   EXPECT_NEAR(burger->Position().y, rest, 1e-3f);

@@ -13,7 +13,7 @@
 // Draws a scene without a screen, to look at while working on its data, or one template alone on see-through ground:
 //
 //     build/picture first_picture kitchen.png [seconds into the scene] [width] [height]
-//     build/picture food/burgers/Hamburger burger.png 0 320 320
+//     build/picture kitchen/recipes/hamburger/model burger.png 0 320 320
 
 using namespace engine;
 

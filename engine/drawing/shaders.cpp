@@ -231,9 +231,9 @@ uniform vec4 _Spice2Color;
 uniform float _GrillProgress;     // 0 raw, 1 done
 uniform vec4 _GrilledColor;
 
-/// Grains of about 5 mm, each at its own place in its cell.
+/// Grains of about 2 mm, each at its own place in its cell.
 float Grains(vec3 seed) {
-  vec3 at = localPlace * 110.0 + seed, cell = floor(at);
+  vec3 at = localPlace * 320.0 + seed, cell = floor(at);
   vec3 from = at - cell - vec3(0.3) - 0.4 * vec3(Chance(cell), Chance(cell + 1.7), Chance(cell + 3.1));
   return smoothstep(0.36, 0.24, length(from)) * step(0.5, Chance(cell + 5.3));
 }
@@ -254,7 +254,7 @@ void Paint(inout Surface surface) {
   // From above on the flat, from the side on the flanks, so that no picture is drawn out.
   vec3 share = pow(abs(normalize(localNormal)), vec3(4.0));
   share /= share.x + share.y + share.z;
-  vec3 at = localPlace * 5.0;
+  vec3 at = localPlace * 15.0;
   vec4 wrap = Repeated(_WrapTex, at.zy) * share.x + Repeated(_WrapTex, at.xz) * share.y +
               Repeated(_WrapTex, at.xy) * share.z;
   float strength = clamp(_WrapStrength, 0.0, 1.0) * wrap.a;

@@ -17,7 +17,7 @@ using engine::SceneObject;
 class LoadScreen : public testing::Test {
  protected:
   /// The game's own load screen, and two empty scenes.
-  LevelChanger* Start(const char* screen = "LoadScreen") {
+  LevelChanger* Start(const char* screen = "loading/load_screen") {
     engine::Resources::AddData("project", "{}");  // the game's own services stay out
     for (const char* scene : {"scenes/Village", "scenes/KitchenBurger"}) {
       engine::Resources::AddData(scene, R"({"objects": []})");

@@ -74,12 +74,12 @@ class PopupScreens : public testing::Test {
     services.Bind<App::BurgerTable>().From(services.GetAssets().Load<App::BurgerTable>("Configs/Burgers"));
     services.Bind<App::OrderHolder>();
     services.Bind<App::GallivoModule>();
-    PopupsInstaller::Install(services, services.GetAssets().Load<engine::Template>("popups/PopupCamera"));
+    PopupsInstaller::Install(services, services.GetAssets().Load<engine::Template>("popups/popup_camera"));
     game.Open(R"({"objects": [
       {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
       {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
-      {"template": "ui/SettingsButton", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]},
-      {"template": "ui/CloseAppButton", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]}]})");
+      {"template": "ui/settings_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]},
+      {"template": "ui/close_app_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]}]})");
     popups = services.Resolve<PopupManager>();
     sounds = services.Resolve<Sound::SoundManager>();
     language = services.Resolve<Localization::ILocalizationController>();
@@ -248,7 +248,7 @@ TEST_F(PopupScreens, TheBackButtonIsAwayWhileSomethingIsOnlyToBeWatched) {
     {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
     {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
     {"name": "Overlay", "components": [{"type": "UI.ProjectUIController", "_backButtonElement": "BackButton"}]},
-    {"template": "ui/BackButton", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}], "children": [
+    {"template": "ui/back_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}], "children": [
       {"name": "Button", "components": [{"type": "UI.PopupOpenButton", "_popupId": "ConfirmExit"}]}]}]})");
   game.Frame();
   Tap("BackButton");

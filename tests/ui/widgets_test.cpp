@@ -250,7 +250,7 @@ TEST(Credits, ListWhoDidWhat) {
   services.BindInterfaces<App::DebugService>();
   services.Bind<AuthorsListHolder>();
   Services::AdvertismentInstaller::Install<Services::AdvertismentController, Services::WithOutConsent>(services, true);
-  game.Open(R"({"objects": [{"template": "ui/credits/CreditsList"}]})");
+  game.Open(R"({"objects": [{"template": "ui/credits/credits_list"}]})");
   game.Run(0.1f);
   std::vector<std::string> texts;
   float expected = 0, last = 0;
