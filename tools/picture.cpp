@@ -32,7 +32,7 @@ void SeeAll(Camera& camera) {
   for (const Renderer* renderer : World::Current().FindAll<Renderer>()) {
     const MeshRenderer* solid = dynamic_cast<const MeshRenderer*>(renderer);
     if (!solid || !solid->GetMesh()) {
-      all.Include(renderer->GetBounds().Moved(toView));
+      all.Include(renderer->GetBounds().Transformed(toView));
       continue;
     }
     const mat4 place = toView * renderer->Owner()->WorldMatrix();

@@ -13,7 +13,7 @@ bool IsEditor() {
 
 void LogEditor(const std::string& text, const engine::Color& color, const engine::Object* context) {
   if (!IsEditor()) return;
-  const std::string place = context ? context->Place() + ": " : "";
+  const std::string place = context ? context->DebugName() + ": " : "";
   engine::LogInfo(color == engine::Color{} ? place + text : StringExtensions::Color(place + text, color));
 }
 

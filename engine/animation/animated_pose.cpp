@@ -1,6 +1,7 @@
 #include "engine/animation/animated_pose.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/drawing/material.h"
@@ -28,34 +29,41 @@ Color ToColor(const vec4& value) {
 
 }  // namespace
 
-AnimatedPose::AnimatedPose(SceneObject& root, const AnimatorController& controller) {
+AnimatedPose::AnimatedPose(SceneObject& root, const AnimatorController& controller) : _root(root) {
   for (const AnimationClip* clip : controller.AllClips()) {
     std::vector<int>& indices = _tracks[clip];
     indices.clear();
     for (const AnimationTrack& track : clip->Tracks()) {
       const AnimatedProperty& property = track.Property();
       const auto known =
-          std::find_if(_parts.begin(), _parts.end(), [&](const Part& p) { return p.property == property; });
-      indices.push_back(static_cast<int>(known - _parts.begin()));
-      if (known != _parts.end()) continue;
-      Part part{property, property.path == "." ? &root : root.Find(property.path), nullptr};
-      if (part.object && property.kind >= Kind::Color) part.renderer = part.object->Get<Renderer>();
-      if (!part.object || (property.kind >= Kind::Color && !part.renderer)) {
-        LogWarning(clip->AssetName().empty() ? controller.Place() : clip->Place(), " moves \"", property.path,
-                   "\", but ", root.Path(), " has no such ", part.object ? "renderer" : "object", " below it");
+          std::find_if(_bindings.begin(), _bindings.end(), [&](const Binding& p) { return p.property == property; });
+      indices.push_back(static_cast<int>(known - _bindings.begin()));
+      if (known != _bindings.end()) continue;
+      Binding binding{property, property.path == "." ? &root : root.Find(property.path), nullptr};
+      if (binding.object && property.kind >= Kind::Color) binding.renderer = binding.object->Get<Renderer>();
+      if (!binding.object || (property.kind >= Kind::Color && !binding.renderer)) {
+        LogWarning(clip->AssetName().empty() ? controller.DebugName() : clip->DebugName(), " moves \"", property.path,
+                   "\", but ", root.Path(), " has no such ", binding.object ? "renderer" : "object", " below it");
         indices.back() = -1;
         continue;
       }
-      _rest.push_back({Read(part), property.path != "."});
-      _parts.push_back(std::move(part));
+      binding.parent = binding.object->Parent();
+      _rest.push_back({Read(binding), property.path != "."});
+      _bindings.push_back(std::move(binding));
     }
   }
 }
 
-vec4 AnimatedPose::Read(const Part& part) const {
-  const SceneObject& object = *part.object;
-  const ShaderValueId id = part.property.value;
-  switch (part.property.kind) {
+bool AnimatedPose::IsPresent(const Binding& binding) const {
+  const SceneObject* object = binding.object.Get();
+  if (!object || (binding.property.kind >= Kind::Color && !binding.renderer)) return false;
+  return object == &_root || (object->IsInside(binding.parent.Get()) && binding.parent->IsInside(&_root));
+}
+
+vec4 AnimatedPose::Read(const Binding& binding) const {
+  const SceneObject& object = *binding.object;
+  const ShaderValueId id = binding.property.value;
+  switch (binding.property.kind) {
     case Kind::Position:
       return vec4(object.LocalPosition(), 0);
     case Kind::Rotation:
@@ -65,14 +73,14 @@ vec4 AnimatedPose::Read(const Part& part) const {
     case Kind::Active:
       return vec4(object.ActiveSelf());
     case Kind::Color:
-      if (const auto* sprite = dynamic_cast<const SpriteRenderer*>(part.renderer.Get())) {
+      if (const auto* sprite = dynamic_cast<const SpriteRenderer*>(binding.renderer.Get())) {
         return FromColor(sprite->GetColor());
       }
-      return FromColor(part.renderer->Values().GetColor("_Color", part.renderer->SharedMaterial().GetColor()));
+      return FromColor(binding.renderer->Values().GetColor("_Color", binding.renderer->SharedMaterial().GetColor()));
     case Kind::RendererNumber:
-      return vec4(part.renderer->Values().GetFloat(id, part.renderer->SharedMaterial().GetFloat(id)));
+      return vec4(binding.renderer->Values().GetFloat(id, binding.renderer->SharedMaterial().GetFloat(id)));
     case Kind::RendererColor:
-      return FromColor(part.renderer->Values().GetColor(id, part.renderer->SharedMaterial().GetColor(id)));
+      return FromColor(binding.renderer->Values().GetColor(id, binding.renderer->SharedMaterial().GetColor(id)));
   }
   return vec4(0);
 }
@@ -80,55 +88,63 @@ vec4 AnimatedPose::Read(const Part& part) const {
 void AnimatedPose::Sample(Values& into, const AnimationClip& clip, float time) const {
   const std::vector<int>& indices = _tracks.at(&clip);
   for (std::size_t i = 0; i < indices.size(); ++i) {
-    if (indices[i] >= 0) into[static_cast<std::size_t>(indices[i])] = {clip.Tracks()[i].At(time), true};
+    if (indices[i] >= 0) into[static_cast<std::size_t>(indices[i])] = {clip.Tracks()[i].At(time), true, true};
   }
 }
 
-void AnimatedPose::Mix(Values& into, const Values& other, float part) const {
+void AnimatedPose::Mix(Values& into, const Values& other, float weight) const {
   for (std::size_t i = 0; i < into.size(); ++i) {
     Value& value = into[i];
+    value.keyed = value.keyed || other[i].keyed;
     if (!value.set || !other[i].set) {
       value = other[i];
-    } else if (_parts[i].property.kind == Kind::Rotation) {
-      value.value = FromQuat(Between(ToQuat(value.value), ToQuat(other[i].value), part));
+    } else if (_bindings[i].property.kind == Kind::Rotation) {
+      value.value = FromQuat(Between(ToQuat(value.value), ToQuat(other[i].value), weight));
     } else {
-      value.value = Between(value.value, other[i].value, part);
+      value.value = Between(value.value, other[i].value, weight);
     }
   }
 }
 
-void AnimatedPose::Show(const Values& values) const {
-  for (std::size_t i = 0; i < _parts.size(); ++i) {
-    const Part& part = _parts[i];
+void AnimatedPose::CaptureUnkeyed(Values& into) const {
+  for (std::size_t i = 0; i < into.size(); ++i) {
+    if (into[i].set && !_bindings[i].keyed && IsPresent(_bindings[i])) into[i].value = Read(_bindings[i]);
+  }
+}
+
+void AnimatedPose::Show(const Values& values) {
+  for (std::size_t i = 0; i < _bindings.size(); ++i) {
+    Binding& binding = _bindings[i];
+    const bool wasKeyed = std::exchange(binding.keyed, values[i].keyed);
+    if (!values[i].set || !(wasKeyed || binding.keyed) || !IsPresent(binding)) continue;
     // What stands as it should is left alone: moving it again would cost the whole tree below it.
-    const bool gone = !part.object || (part.property.kind >= Kind::Color && !part.renderer);
-    if (!values[i].set || gone || Read(part) == values[i].value) continue;
+    if (Read(binding) == values[i].value) continue;
     const vec4& value = values[i].value;
-    switch (part.property.kind) {
+    switch (binding.property.kind) {
       case Kind::Position:
-        part.object->SetLocalPosition(vec3(value));
+        binding.object->SetLocalPosition(vec3(value));
         break;
       case Kind::Rotation:
-        part.object->SetLocalRotation(ToQuat(value));
+        binding.object->SetLocalRotation(ToQuat(value));
         break;
       case Kind::Scale:
-        part.object->SetLocalScale(vec3(value));
+        binding.object->SetLocalScale(vec3(value));
         break;
       case Kind::Active:
-        part.object->SetActive(value.x > 0.5f);
+        binding.object->SetActive(value.x > 0.5f);
         break;
       case Kind::Color:
-        if (auto* sprite = dynamic_cast<SpriteRenderer*>(part.renderer.Get())) {
+        if (auto* sprite = dynamic_cast<SpriteRenderer*>(binding.renderer.Get())) {
           sprite->SetColor(ToColor(value));
         } else {
-          part.renderer->Values().SetColor("_Color", ToColor(value));
+          binding.renderer->Values().SetColor("_Color", ToColor(value));
         }
         break;
       case Kind::RendererNumber:
-        part.renderer->Values().SetFloat(part.property.value, value.x);
+        binding.renderer->Values().SetFloat(binding.property.value, value.x);
         break;
       case Kind::RendererColor:
-        part.renderer->Values().SetColor(part.property.value, ToColor(value));
+        binding.renderer->Values().SetColor(binding.property.value, ToColor(value));
         break;
     }
   }

@@ -113,6 +113,8 @@ void AnimationClip::ReadData(const Value& data, Reading& reading) {
   std::stable_sort(_events.begin(), _events.end(), [](const auto& a, const auto& b) { return a.time < b.time; });
   for (const AnimationTrack& track : _tracks) _length = std::max(_length, track.Length());
   if (!_events.empty()) _length = std::max(_length, _events.back().time);
+  if (!_loop) return;
+  for (AnimationTrack& track : _tracks) track.WrapSlopes(_length);
 }
 
 AnimationTrack::AnimationTrack(AnimatedProperty property, std::vector<Key> keys)
@@ -125,6 +127,23 @@ AnimationTrack::AnimationTrack(AnimatedProperty property, std::vector<Key> keys)
   }
 }
 
+void AnimationTrack::WrapSlopes(float loopLength) {
+  if (_keys.size() < 2) return;
+  const bool rests = _keys.front().time > 0 || _keys.back().time < loopLength;  // it stands still over the seam
+  for (Curve& curve : _smooth) {
+    std::vector<Curve::Key> keys = curve.Keys();
+    const auto rise = [&](std::size_t i) {
+      const float time = keys[i + 1].time - keys[i].time;
+      return time > 0 ? (keys[i + 1].value - keys[i].value) / time : 0;
+    };
+    // The harmonic mean, as at every inner key; a peak or a dip is passed level.
+    const float after = rise(0), before = rise(keys.size() - 2);
+    const float slope = !rests && before * after > 0 ? 2 * before * after / (before + after) : 0;
+    keys.front().outSlope = keys.back().inSlope = slope;
+    curve = Curve(std::move(keys));
+  }
+}
+
 vec4 AnimationTrack::At(float time) const {
   const auto next =
       std::upper_bound(_keys.begin(), _keys.end(), time, [](float t, const Key& key) { return t < key.time; });
@@ -132,8 +151,8 @@ vec4 AnimationTrack::At(float time) const {
   vec4 value = last.value;
   if (next != _keys.begin() && next != _keys.end() && _property.kind != Kind::Active) {
     if (next->ease || next->curve) {
-      const float part = (time - last.time) / (next->time - last.time);
-      value = Between(last.value, next->value, next->curve ? (*next->curve)(part) : Eased(*next->ease, part));
+      const float fraction = (time - last.time) / (next->time - last.time);
+      value = Between(last.value, next->value, next->curve ? (*next->curve)(fraction) : Eased(*next->ease, fraction));
     } else {
       value = {_smooth[0](time), _smooth[1](time), _smooth[2](time), _smooth[3](time)};
     }

@@ -34,6 +34,8 @@ class AnimationTrack {
   };
 
   AnimationTrack(AnimatedProperty property, std::vector<Key> keys);
+  /// For a looping clip of this length: the slopes at both ends become one, so that the seam doesn't jerk.
+  void WrapSlopes(float loopLength);
 
   const AnimatedProperty& Property() const { return _property; }
   float Length() const { return _keys.back().time; }
@@ -62,8 +64,8 @@ struct AnimationEvent {
 ///        "Lid/Steam": {"_Alpha": [[0, 0], [0.3, 1], [0.6, 0]]}},
 ///      "events": [[0.5, "PlaySFX", "Open"], [0.6, "AnimationEvent", "EndAnimation"]]}
 ///
-/// Tracks: position, rotation, scale, active, color, and any value of a renderer's shader. What only other clips of a
-/// controller move stands as it did before the first one.
+/// Tracks: position, rotation, scale, active, color, and any value of a renderer's shader. When a state is left, what
+/// only it moved goes back once to how it stood before the first clip, and is the game's again.
 class AnimationClip final : public Asset {
   REFLECTED(AnimationClip)
  public:

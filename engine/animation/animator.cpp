@@ -51,6 +51,8 @@ void Animator::OnDisable() {
   std::replace(Running().begin(), Running().end(), this, static_cast<Animator*>(nullptr));
 }
 
+void Animator::CheckData(const std::string&) const {}
+
 bool Animator::Prepare() {
   if (!_controller || !Owner()->ActiveInHierarchy()) return false;
   if (_pose && _activation == Owner()->Activations()) return true;
@@ -89,7 +91,7 @@ void Animator::Set(AnimatorParameter parameter, float value) {
   static std::set<std::pair<std::string, int>> warned;
   if (!warned.emplace(_controller->AssetName(), parameter.id).second) return;
   const auto id = static_cast<std::size_t>(parameter.id);
-  LogWarning(Place(), ": ", _controller->Place(), " lists no \"",
+  LogWarning(DebugName(), ": ", _controller->DebugName(), " lists no \"",
              id < ParameterNames().size() ? ParameterNames()[id] : Concat("parameter ", parameter.id), "\"");
 }
 
@@ -110,6 +112,7 @@ float Animator::NumberOr(const std::string& parameter, float usual) const {
 
 void Animator::Enter(int state, float blend) {
   _from = _shown;
+  if (blend > 0) _pose->CaptureUnkeyed(_from);
   _blend = _shown.empty() ? 0 : blend;
   _blended = 0;
   _state = state;
@@ -117,7 +120,7 @@ void Animator::Enter(int state, float blend) {
   _ended = false;
 }
 
-bool Animator::TakeStep() {
+bool Animator::TakeTransition() {
   using Test = AnimatorController::Condition::Test;
   for (const AnimatorController::Step& step : _controller->Steps()) {
     if (!step.from.empty() && std::find(step.from.begin(), step.from.end(), _state) == step.from.end()) continue;
@@ -144,7 +147,7 @@ bool Animator::TakeStep() {
 
 void Animator::Advance(float seconds, std::vector<const AnimationEvent*>& due) {
   for (int passed = 0; passed < 100; ++passed) {  // several short clips may pass in one long frame
-    for (int steps = 0; steps < 10 && TakeStep(); ++steps) {
+    for (int steps = 0; steps < 10 && TakeTransition(); ++steps) {
     }
     if (seconds <= 0) return;
     const AnimatorState& state = State();
@@ -187,7 +190,7 @@ void Animator::Update(float seconds) {
   }
 }
 
-Animator::Mixture Animator::Clips() const {
+Animator::BlendPair Animator::Clips() const {
   const std::vector<AnimatorMixedClip>& clips = State().clips;
   if (clips.empty()) return {};
   const float number = NumberOr(State().mixBy, 0);
@@ -199,22 +202,22 @@ Animator::Mixture Animator::Clips() const {
 }
 
 const AnimationClip* Animator::MainClip() const {
-  const Mixture clips = Clips();
-  return clips.part < 0.5f ? clips.first : clips.second;
+  const BlendPair clips = Clips();
+  return clips.weight < 0.5f ? clips.first : clips.second;
 }
 
 void Animator::Show() {
   _shown = _pose->Rest();
-  const Mixture clips = Clips();
+  const BlendPair clips = Clips();
   if (clips.first) {
     const AnimationClip& main = *MainClip();
     float phase = main.Length() > 0 ? _time / main.Length() : 0;
     if (main.Loops()) phase += NumberOr(State().offsetBy, 0), phase -= std::floor(phase);
     _pose->Sample(_shown, *clips.first, phase * clips.first->Length());
-    if (clips.second && clips.part > 0) {
+    if (clips.second && clips.weight > 0) {
       _other = _pose->Rest();
       _pose->Sample(_other, *clips.second, phase * clips.second->Length());
-      _pose->Mix(_shown, _other, clips.part);
+      _pose->Mix(_shown, _other, clips.weight);
     }
   }
   if (_blended < _blend) {
@@ -258,7 +261,7 @@ Animators::Animators(Frame& frame) {
     const std::size_t count = running.size();
     for (std::size_t i = 0; i < count; ++i) {
       if (Animator* animator = running[i]) {
-        Guarded([&] { animator->Update(Time::Delta()); }, [&] { return animator->Place(); });
+        Guarded([&] { animator->Update(Time::Delta()); }, [&] { return animator->DebugName(); });
       }
     }
   });

@@ -11,7 +11,7 @@ namespace engine {
 
 class Frame;
 
-/// The name of something told to an animator. Made once and kept, it saves the search by text:
+/// The interned name of an animator's parameter. Made once and kept, it saves the search by text:
 ///
 ///     static const AnimatorParameter kSpin = "t_spin";
 struct AnimatorParameter {
@@ -54,6 +54,9 @@ class Animator final : public Component {
   float ClipLength() const;
   bool IsPlaying() const;
 
+  /// Every track must find its object, and every clip event its method.
+  void CheckData(const std::string& file) const override;
+
  protected:
   void OnEnable() override;
   void OnDisable() override;
@@ -70,19 +73,19 @@ class Animator final : public Component {
   void StartAfresh();
   void Enter(int state, float blend);
   /// Takes a transition whose conditions are met.
-  bool TakeStep();
+  bool TakeTransition();
   /// Moves on in time and notes the events on the way.
   void Advance(float seconds, std::vector<const AnimationEvent*>& due);
   void Show();
   void Call(const AnimationEvent& event);
 
-  /// The clips that the state mixes at present, and the part of the second one.
-  struct Mixture {
+  /// The two clips of the state's 1D blend tree that count at present, and the weight of the second one.
+  struct BlendPair {
     const AnimationClip* first = nullptr;
     const AnimationClip* second = nullptr;
-    float part = 0;
+    float weight = 0;
   };
-  Mixture Clips() const;
+  BlendPair Clips() const;
   /// The clip that gives the state its length and events; null when it has none.
   const AnimationClip* MainClip() const;
   const AnimatorState& State() const { return _controller->states[static_cast<std::size_t>(_state)]; }
@@ -97,7 +100,7 @@ class Animator final : public Component {
   int _state = 0;
   float _time = 0;      // in the clip
   bool _ended = false;  // it has come to the clip's end, and its last events were called
-  float _blend = 0;     // seconds of the way from the last state's pose to this state
+  float _blend = 0;     // seconds of the cross-fade from the last state's pose
   float _blended = 0;   // and how many of them are over
 
   AnimatedPose::Values _shown, _from, _other;

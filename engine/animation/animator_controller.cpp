@@ -24,12 +24,12 @@ void AnimatorController::OnLoaded() {
 
   const auto state = [this](const std::string& name) {
     const int index = FindState(name);
-    if (index < 0) LogWarning(Place(), ": there is no state \"", name, "\"");
+    if (index < 0) LogWarning(DebugName(), ": there is no state \"", name, "\"");
     return index;
   };
   const auto known = [this](const std::string& name) {
     if (!name.empty() && FindParameter(name) < 0) {
-      LogWarning(Place(), ": \"", name,
+      LogWarning(DebugName(), ": \"", name,
                  "\" stands neither in its \"triggers\", nor its \"bools\", nor its \"numbers\"");
     }
   };
@@ -70,7 +70,7 @@ AnimatorController::Condition AnimatorController::ReadCondition(const std::strin
   }
   condition.parameter = FindParameter(name);
   if (condition.parameter < 0) {
-    LogWarning(Place(), ": the condition \"", text,
+    LogWarning(DebugName(), ": the condition \"", text,
                "\" should be a name that the controller lists, such as \"t_spin\", ",
                "\"!b_walk\", \"f_speed > 0.5\" or \"state == 2\"");
   }

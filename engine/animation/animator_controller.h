@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// One of several clips that a state mixes by a number.
+/// One clip of a state's 1D blend tree.
 struct AnimatorMixedClip {
   REFLECTED_RECORD(AnimatorMixedClip)
   float at = 0;
@@ -24,7 +24,7 @@ struct AnimatorState {
 
   // Numbers by name that shape the state.
   std::string speedBy;                   // how fast it plays
-  std::string offsetBy;                  // the part of the clip by which it runs ahead: a crowd out of step
+  std::string offsetBy;                  // the fraction of the clip by which it runs ahead: a crowd out of step
   std::string mixBy;                     // picks between `clips`
   std::vector<AnimatorMixedClip> clips;  // by `at`
 };
@@ -37,7 +37,7 @@ struct AnimatorTransition {
   float blend = 0;                // seconds
 };
 
-/// What an animator plays, when, and what can be told to it by name.
+/// An animator's state machine: its states with their clips, its transitions and its parameters.
 ///
 ///     {"type": "engine.AnimatorController", "triggers": ["t_wave"], "bools": ["b_walk"], "numbers": {"f_grip": 0.5},
 ///      "states": [{"name": "Idle", "clip": "hand/idle"}, {"name": "Wave", "clip": "hand/wave", "next": "Idle"}],

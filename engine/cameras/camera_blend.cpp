@@ -6,8 +6,8 @@ namespace engine {
 
 REFLECT(CameraBlend, void, style, time, curve)
 
-float CameraBlend::Way(float part) const {
-  const float t = glm::clamp(part, 0.0f, 1.0f), left = 1 - t;
+float CameraBlend::Weight(float fraction) const {
+  const float t = glm::clamp(fraction, 0.0f, 1.0f), left = 1 - t;
   switch (style) {
     case BlendStyle::Cut:
       return 1;

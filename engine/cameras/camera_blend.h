@@ -18,8 +18,8 @@ struct CameraBlend {
   Curve curve;     // for Custom; over its whole length
 
   bool IsCut() const { return style == BlendStyle::Cut || time <= 0; }
-  /// The part of the way covered after a part of the time.
-  float Way(float part) const;
+  /// The new shot's weight after a fraction of the time.
+  float Weight(float fraction) const;
 };
 
 }  // namespace engine

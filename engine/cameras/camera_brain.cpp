@@ -50,7 +50,8 @@ void CameraBrain::Update() {
   CameraPose pose;
   for (Shot& shot : _shots) {
     if (shot.camera) shot.pose = shot.camera->Move();
-    pose = &shot == &_shots.front() ? shot.pose : Mix(pose, shot.pose, shot.blend.Way(shot.passed / shot.blend.time));
+    pose =
+        &shot == &_shots.front() ? shot.pose : Mix(pose, shot.pose, shot.blend.Weight(shot.passed / shot.blend.time));
   }
   if (newest->Shakes()) Shake(pose);
   Owner()->SetPosition(pose.position);

@@ -12,7 +12,7 @@ vec3 CameraFollow::Move(const vec3& from, const SceneObject* follow, float secon
   if (!follow) return from;
   const quat axes = _axes == Axes::Target ? follow->Rotation() : quat(1, 0, 0, 0);
   vec3 way = glm::conjugate(axes) * (follow->Position() - from) + _offset;
-  for (int axis = 0; axis < 3; ++axis) way[axis] *= DampedShare(_damping[axis], seconds);
+  for (int axis = 0; axis < 3; ++axis) way[axis] *= DampingFraction(_damping[axis], seconds);
   return from + axes * way;
 }
 

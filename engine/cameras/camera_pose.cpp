@@ -22,23 +22,23 @@ float Levelness(const quat& rotation) {
 
 }  // namespace
 
-CameraPose Mix(const CameraPose& from, const CameraPose& to, float way) {
+CameraPose Mix(const CameraPose& from, const CameraPose& to, float weight) {
   CameraPose pose;
-  pose.position = glm::mix(from.position, to.position, way);
-  pose.fieldOfView = glm::mix(from.fieldOfView, to.fieldOfView, way);
-  pose.rotation = glm::slerp(from.rotation, to.rotation, way);
+  pose.position = glm::mix(from.position, to.position, weight);
+  pose.fieldOfView = glm::mix(from.fieldOfView, to.fieldOfView, weight);
+  pose.rotation = glm::slerp(from.rotation, to.rotation, weight);
   const float levelness = std::min({Levelness(from.rotation), Levelness(to.rotation), Levelness(pose.rotation)});
   if (levelness > 0) {
     const auto wrapped = [](float angle) { return std::remainder(angle, glm::two_pi<float>()); };
     const float start = Lean(from.rotation);
-    const float lean = start + wrapped(Lean(to.rotation) - start) * way;
+    const float lean = start + wrapped(Lean(to.rotation) - start) * weight;
     const float excess = wrapped(lean - Lean(pose.rotation)) * levelness;
     pose.rotation = glm::normalize(pose.rotation * glm::angleAxis(excess, kForward));
   }
   return pose;
 }
 
-float DampedShare(float damping, float seconds) {
+float DampingFraction(float damping, float seconds) {
   if (damping <= 0) return 1;
   static const float kLeft = std::log(0.01f);
   return 1 - std::exp(kLeft * seconds / damping);

@@ -11,10 +11,10 @@ struct CameraPose {
   float fieldOfView = 40;  // degrees, from the lower edge to the upper one
 };
 
-/// The pose after a part of the way. Between two level cameras the horizon stays level.
-CameraPose Mix(const CameraPose& from, const CameraPose& to, float way);
+/// Interpolates two poses. Between two level cameras the horizon stays level.
+CameraPose Mix(const CameraPose& from, const CameraPose& to, float weight);
 
-/// The share of a distance that is covered within `seconds`, when all but a hundredth is covered within `damping`.
-float DampedShare(float damping, float seconds);
+/// Exponential damping: the fraction of a distance covered within `seconds`, when 99 % takes `damping` seconds.
+float DampingFraction(float damping, float seconds);
 
 }  // namespace engine

@@ -35,7 +35,7 @@ const CameraPose& VirtualCamera::Move() {
     // One that looks straight down has no horizon to keep level, and would spin for every small step.
     const bool steep = std::abs(ahead.y) > 0.98f * distance;
     const CameraPose goal{_pose.position, LookAlong(ahead, steep ? _pose.rotation * kUp : kUp), _fieldOfView};
-    _pose = Mix(_pose, goal, DampedShare(_lookDamping, seconds));
+    _pose = Mix(_pose, goal, DampingFraction(_lookDamping, seconds));
     Owner()->SetRotation(_pose.rotation);
   }
   return _pose;

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// A callback that names its owner: called when it is empty, or when its owner is gone, it does nothing.
+/// A callback bound weakly to its owner: called when it is empty, or when its owner is gone, it does nothing.
 ///
 ///     Action<>{this, [this] { Open(); }}      Action<int>{this, &Shelf::OnPicked}      Action<> quiet = [] {};
 ///

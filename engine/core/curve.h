@@ -5,11 +5,11 @@
 
 namespace engine {
 
-/// A value over time, drawn through keys: an authored ease, the way a sauce layer rises. Before its first and after its
-/// last key it stays level.
+/// A value over time, as a cubic Hermite spline through keys: an authored ease, the way a sauce layer rises. Before its
+/// first and after its last key it stays level.
 class Curve {
  public:
-  /// Without slopes of its own a key is passed smoothly, and a peak or a dip is never overshot.
+  /// Without slopes of its own a key gets monotone (Fritsch-Butland) ones: a peak or a dip is never overshot.
   struct Key {
     float time = 0, value = 0;
     std::optional<float> inSlope, outSlope;  // value per unit of time on the left and on the right of the key

@@ -12,11 +12,11 @@ struct Between {
       to = &key;
       if (key.time >= time) break;
     }
-    if (to->time > from->time) part = glm::clamp((time - from->time) / (to->time - from->time), 0.0f, 1.0f);
+    if (to->time > from->time) fraction = glm::clamp((time - from->time) / (to->time - from->time), 0.0f, 1.0f);
   }
   const Key* from;
   const Key* to;
-  float part = 1;
+  float fraction = 1;
 };
 
 }  // namespace
@@ -25,11 +25,11 @@ Color Gradient::operator()(float time) const {
   Color color;
   if (!colors.empty()) {
     const Between<ColorKey> between(colors, time);
-    color = Mix(between.from->color, between.to->color, between.part);
+    color = Mix(between.from->color, between.to->color, between.fraction);
   }
   if (!alphas.empty()) {
     const Between<AlphaKey> between(alphas, time);
-    color.a = glm::mix(between.from->alpha, between.to->alpha, between.part);
+    color.a = glm::mix(between.from->alpha, between.to->alpha, between.fraction);
   }
   return color;
 }

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Names one life: reads as over once the thing it was taken from is gone. Main thread only.
+/// A generational handle: reads as over once the thing it was taken from is gone. Main thread only.
 struct Life {
   std::uint32_t slot = 0;
   std::uint32_t generation = 0;
@@ -41,8 +41,8 @@ class EmptyReference : public std::logic_error {
   explicit EmptyReference(const char* type);
 };
 
-/// A reference to something in a scene, or to an asset. It reads as none once its target is destroyed; using it then
-/// throws, which ends the callback at hand and leaves the frame running. T may be an interface.
+/// A weak reference to something in a scene, or to an asset. It reads as none once its target is destroyed; using it
+/// then throws, which ends the callback at hand and leaves the frame running. T may be an interface.
 template <class T>
 class Ref {
  public:

@@ -13,9 +13,14 @@ std::mt19937& Generator() {
 
 }  // namespace
 
-Color Mix(const Color& from, const Color& to, float part) {
-  return {from.r + (to.r - from.r) * part, from.g + (to.g - from.g) * part, from.b + (to.b - from.b) * part,
-          from.a + (to.a - from.a) * part};
+Plane Plane::Through(const vec3& point, const vec3& normal) {
+  const vec3 unit = glm::normalize(normal);
+  return {unit, -glm::dot(unit, point)};
+}
+
+Color Mix(const Color& from, const Color& to, float fraction) {
+  return {from.r + (to.r - from.r) * fraction, from.g + (to.g - from.g) * fraction, from.b + (to.b - from.b) * fraction,
+          from.a + (to.a - from.a) * fraction};
 }
 
 quat FromEuler(const vec3& degrees) {

@@ -24,20 +24,29 @@ struct Color {
   float r = 1, g = 1, b = 1, a = 1;
   friend bool operator==(const Color&, const Color&) = default;
 };
-Color Mix(const Color& from, const Color& to, float part);
+Color Mix(const Color& from, const Color& to, float fraction);
 
-/// A part of the screen, of a camera's view or of a picture. (x, y) is its lower left corner.
+/// A rectangle on the screen, in a camera's viewport or in a picture. (x, y) is its lower left corner.
 struct Rect {
   float x = 0, y = 0, width = 0, height = 0;
   bool Contains(const vec2& p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
   friend bool operator==(const Rect&, const Rect&) = default;
 };
 
-/// Degrees; turned about z first, then x, then y.
+/// The points p with dot(normal, p) + distance = 0. The normal has length 1 and points to the positive side.
+struct Plane {
+  vec3 normal = kUp;
+  float distance = 0;
+
+  static Plane Through(const vec3& point, const vec3& normal);
+  float SignedDistance(const vec3& point) const { return glm::dot(normal, point) + distance; }
+};
+
+/// Euler angles in degrees, applied z first, then x, then y.
 quat FromEuler(const vec3& degrees);
-/// The same turn as degrees from 0 to 360.
+/// The rotation as Euler angles from 0 to 360.
 vec3 ToEuler(const quat& rotation);
-/// A turn that looks along `forward`.
+/// The look rotation whose z axis is `forward`.
 quat LookAlong(const vec3& forward, const vec3& up = kUp);
 
 mat4 Compose(const vec3& position, const quat& rotation, const vec3& scale);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// "Kitchen.Knife" for what typeid calls "N7Kitchen5KnifeE".
+/// Demangles: "Kitchen.Knife" for what typeid calls "N7Kitchen5KnifeE".
 std::string ReadableTypeName(const char* typeidName);
 
 }  // namespace engine

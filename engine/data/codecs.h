@@ -11,6 +11,7 @@
 #include "engine/core/gradient.h"
 #include "engine/core/math.h"
 #include "engine/core/names.h"
+#include "engine/data/clone_map.h"
 #include "engine/data/enumeration.h"
 #include "engine/data/reading.h"
 #include "engine/data/reflect.h"
@@ -18,7 +19,8 @@
 #include "engine/objects/component.h"
 #include "engine/objects/layers.h"
 
-// How members are read from data and written to it, by their type. A source file that says REFLECT includes this.
+// Serialization: how members are read from data and written to it, by their type. A source file that says REFLECT
+// includes this.
 //
 // in data                          member
 // 1.5, true, "text"                numbers, bool, std::string
@@ -115,8 +117,8 @@ struct Codec<Ref<T>> {
     } else if constexpr (std::is_same_v<T, SceneObject>) {
       into = reading.FindObject(from);
     } else {
-      into = dynamic_cast<T*>(reading.FindPart(
-          from, [](Object* part) { return dynamic_cast<T*>(part) != nullptr; }, typeid(T).name()));
+      into = dynamic_cast<T*>(reading.FindComponent(
+          from, [](Object* candidate) { return dynamic_cast<T*>(candidate) != nullptr; }, typeid(T).name()));
     }
   }
 };
@@ -340,6 +342,9 @@ class TypeBuilder {
     if constexpr (Injects<M>) {
       field.inject = [](void* self, Injection& injection) { Codec<M>::Inject(Self(self).*member, injection); };
     }
+    field.clone = [](void* self, const void* original, const CloneMap& clones) {
+      clones.Copy(Self(self).*member, Self(const_cast<void*>(original)).*member);
+    };
     static_assert(
         requires(M & m, const Value& v, Reading& r) { Codec<M>::Read(m, v, r); } || Injects<M>,
         "this member's type has no codec: see the list in codecs.h");

@@ -28,7 +28,7 @@ class Completion {
 
 void Operation::operator()(const Action<>& done) const {
   Object* target = _target.Get();
-  const auto place = [&] { return (target ? target->Place() : "") + ", " + (_method ? _method->name : ""); };
+  const auto place = [&] { return (target ? target->DebugName() : "") + ", " + (_method ? _method->name : ""); };
   if (target && _method->takes == Method::Takes::Completion) {
     const auto completion = std::make_shared<Completion>(done);
     const Action<> once{target, [completion] { completion->Call(); }};
@@ -37,6 +37,11 @@ void Operation::operator()(const Action<>& done) const {
   }
   if (target) Guarded([&] { _method->call(*target, _argument); }, place);
   done();
+}
+
+void Operation::Retarget(const CloneMap& clones) {
+  clones.Copy(_target, Ref<Object>(_target));
+  if (auto* argument = std::get_if<Ref<Object>>(&_argument)) clones.Copy(*argument, Ref<Object>(*argument));
 }
 
 void Codec<Operation>::Read(Operation& into, const Value& from, Reading& reading) {
@@ -73,18 +78,18 @@ void Codec<Operation>::Read(Operation& into, const Value& from, Reading& reading
     owner = name.substr(0, dot);
     name = name.substr(dot + 1);
   }
-  std::vector<Object*> parts(object->Components().begin(), object->Components().end());
-  parts.push_back(object);
+  std::vector<Object*> candidates(object->Components().begin(), object->Components().end());
+  candidates.push_back(object);
   for (const Method::Takes takes : kinds) {
-    for (Object* part : parts) {
-      const Method* method = part->GetType().FindMethod(name, takes);
-      if (!method || !part->GetType().Name().ends_with(owner)) continue;
+    for (Object* candidate : candidates) {
+      const Method* method = candidate->GetType().FindMethod(name, takes);
+      if (!method || !candidate->GetType().Name().ends_with(owner)) continue;
       if (takes == Method::Takes::Reference) {
         const nlohmann::json other = constant;
         SceneObject* found = reading.FindObject(Value(&other));
         argument = Ref<Object>(found);
       }
-      into._target = part;
+      into._target = candidate;
       into._method = method;
       into._argument = argument;
       return;

@@ -117,7 +117,7 @@ SceneObject* Reading::FindObject(const Value& from) {
   return found;
 }
 
-Object* Reading::FindPart(const Value& from, bool (*fits)(Object*), const char* wanted) {
+Object* Reading::FindComponent(const Value& from, bool (*fits)(Object*), const char* wanted) {
   const std::string_view text = from.Text();
   if (from.IsNull() || (from.IsString() && text.empty())) return nullptr;
   const std::size_t colon = text.find(':');

@@ -51,7 +51,7 @@ class Reading {
 
   SceneObject* FindObject(const Value& from);
   /// A scene object's component, or the object itself, that fits.
-  Object* FindPart(const Value& from, bool (*fits)(Object*), const char* wanted);
+  Object* FindComponent(const Value& from, bool (*fits)(Object*), const char* wanted);
   Asset* FindAsset(const Value& from, const Type& type);
   /// A plain object of the class that its "type" names, or else of the usual one.
   std::unique_ptr<Object> Create(const Value& from, const Type* usual);

@@ -82,6 +82,13 @@ void Type::Inject(void* self, Injection& injection) const {
   if (_afterInjection) Guarded([&] { _afterInjection(self); }, [&] { return _name + ", when injected"; });
 }
 
+void Type::CloneFields(void* self, const void* original, const CloneMap& clones) const {
+  if (_base) _base->CloneFields(self, original, clones);
+  for (const Field& field : _fields) {
+    if (field.clone) field.clone(self, original, clones);
+  }
+}
+
 bool CallMethod(Object& target, std::string_view name, const CallArgument& argument) {
   using Takes = Method::Takes;
   const Takes takes = argument.index() == 0                           ? Takes::Nothing

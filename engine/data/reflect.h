@@ -13,6 +13,7 @@
 
 namespace engine {
 
+class CloneMap;
 class Component;
 class Injection;
 class Reading;
@@ -33,6 +34,7 @@ struct Field {
   void (*read)(void* self, const Value& from, Reading& reading);
   void (*write)(const void* self, Writing& writing);  // null when it is never stored
   void (*inject)(void* self, Injection& injection);   // null when the container has no part in it
+  void (*clone)(void* self, const void* original, const CloneMap& clones) = nullptr;
 };
 
 struct Method {
@@ -42,7 +44,7 @@ struct Method {
   void (*call)(Object& self, const CallArgument& argument);
 };
 
-/// What data files know of a class: its full name ("Kitchen.Knife"), its fields and its methods.
+/// Run-time reflection of a class: its full name ("Kitchen.Knife"), its fields and its methods.
 class Type {
  public:
   /// The class of that name, or null.
@@ -66,6 +68,8 @@ class Type {
   /// Fills all injected members, those of base classes first, then calls OnInjected where the class has one.
   /// `self` is the Object, or the record itself.
   void Inject(void* self, Injection& injection) const;
+  /// Gives all reflected members, those of base classes too, the values that they have in `original`.
+  void CloneFields(void* self, const void* original, const CloneMap& clones) const;
 
   unsigned Hooks() const { return _hooks; }  // the frame hooks that a component class overrides, a bit each
   int Order() const { return _order; }

@@ -58,7 +58,7 @@ void Camera::Render() {
   const std::vector<Component*> components(Owner()->Components().begin(), Owner()->Components().end());
   for (Component* component : components) {
     if (!owner) return;
-    if (component->GetType().Hooks() & 1u << int(Hook::Rendered)) component->TellRendered(this);
+    if (component->GetType().Hooks() & 1u << int(Hook::Rendered)) component->NotifyRendered(this);
   }
 }
 

@@ -22,7 +22,7 @@ class Camera final : public Component {
 
   View GetView() const;
   mat4 Projection() const { return GetView().Projection(); }
-  /// A lens of its own; nothing goes back to the usual one.
+  /// A projection matrix of its own; nothing goes back to the usual one.
   void SetProjection(const std::optional<mat4>& projection) { _projection = projection; }
 
   float FieldOfView() const { return _fieldOfView; }  // degrees, from the lower edge to the upper one
@@ -66,7 +66,7 @@ class Camera final : public Component {
   float _halfHeight = 5;  // metres, for an orthographic one
   float _nearPlane = 0.1f;
   float _farPlane = 100;
-  Rect _area{0, 0, 1, 1};  // the part of the screen that it fills
+  Rect _area{0, 0, 1, 1};  // its viewport, in fractions of the screen
   Ref<RenderTexture> _target;
   bool _shadows = true;
   bool _blurred = true;  // whether the scene's blur reaches it

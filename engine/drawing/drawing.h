@@ -22,8 +22,8 @@ struct SortingUnit {
   vec3 position{0};
 };
 
-/// A shape that others are only drawn inside of, or only outside of: sauce in its bowl, a list in its frame.
-/// Where its material is see-through it masks nothing.
+/// A stencil mask: a shape that others are only drawn inside of, or only outside of (sauce in its bowl, a list in its
+/// frame). Where its material is see-through it masks nothing.
 struct Mask {
   const Mesh* mesh = nullptr;
   const Material* material = nullptr;
@@ -31,7 +31,7 @@ struct Mask {
   mat4 world{1};
 };
 
-/// One part of a mesh to draw, with all that it needs. What it points to lives until the frame is drawn.
+/// One submesh to draw, with all that it needs. What it points to lives until the frame is drawn.
 struct DrawItem {
   const Mesh* mesh = nullptr;
   const Material* material = nullptr;
@@ -39,7 +39,7 @@ struct DrawItem {
   const Texture* picture = nullptr;      // in place of "_MainTex": a sprite's, the letters'
   mat4 world{1};
   Color color;  // multiplies the material's
-  int part = 0;
+  int submesh = 0;
   Sorting sorting;
   const SortingUnit* unit = nullptr;
   const Mask* mask = nullptr;

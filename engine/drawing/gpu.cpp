@@ -25,11 +25,11 @@ struct Vertex {
   std::uint8_t color[4];
 };
 
-std::int16_t Short(float part) {
-  return std::int16_t(std::lround(glm::clamp(part, -1.0f, 1.0f) * 32767));
+std::int16_t Short(float fraction) {
+  return std::int16_t(std::lround(glm::clamp(fraction, -1.0f, 1.0f) * 32767));
 }
-std::uint8_t Byte(float part) {
-  return std::uint8_t(glm::clamp(part, 0.0f, 1.0f) * 255 + 0.5f);
+std::uint8_t Byte(float fraction) {
+  return std::uint8_t(glm::clamp(fraction, 0.0f, 1.0f) * 255 + 0.5f);
 }
 
 unsigned Compile(unsigned kind, const std::string& text) {
@@ -157,14 +157,14 @@ void GpuMeshes::Bind(const Mesh& mesh) {
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gpu.indices.Id());
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.indices.size() * 4), data.indices.data(), use);
   if (fresh) {
-    const auto part = [](unsigned place, int size, GLenum type, bool share, std::size_t offset) {
+    const auto attribute = [](unsigned place, int size, GLenum type, bool share, std::size_t offset) {
       glEnableVertexAttribArray(place);
       glVertexAttribPointer(place, size, type, share, sizeof(Vertex), reinterpret_cast<void*>(offset));
     };
-    part(0, 3, GL_FLOAT, false, offsetof(Vertex, position));
-    part(1, 4, GL_SHORT, true, offsetof(Vertex, normal));
-    part(2, 2, GL_FLOAT, false, offsetof(Vertex, uv));
-    part(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
+    attribute(0, 3, GL_FLOAT, false, offsetof(Vertex, position));
+    attribute(1, 4, GL_SHORT, true, offsetof(Vertex, normal));
+    attribute(2, 2, GL_FLOAT, false, offsetof(Vertex, uv));
+    attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
     for (unsigned place = 4; place < 8; ++place) {
       glEnableVertexAttribArray(place);
       glVertexAttribDivisor(place, 1);

@@ -18,7 +18,7 @@ struct GpuContext {
   static void End();
 };
 
-/// One thing on the card, ended with its owner.
+/// Owns one OpenGL object.
 class GpuHandle {
  public:
   enum class Kind { None, Buffer, VertexArray, Texture, Framebuffer, Renderbuffer, Program };
@@ -52,7 +52,7 @@ class GpuMeshes {
 
 struct GpuTexture {
   GpuHandle texture;
-  // For render textures: what cameras draw into, and what is shown. With smooth edges they differ.
+  // For render textures: what cameras draw into, and what is shown. With multisampling they differ.
   GpuHandle drawn, shown, samples, depth;
   bool unresolved = false;
 };

@@ -45,12 +45,12 @@ void LineRenderer::Draw(std::vector<DrawItem>& items, const View& view) {
       side = glm::length(side) > 1e-9f ? glm::normalize(side) : kUp;
       // In a corner the line stays as wide as before it, up to a sharp one.
       const float corner = std::max(glm::length(way) * 0.5f, 0.5f);
-      const float part = along[i] / along.back();
-      side *= glm::mix(_startWidth, _endWidth, part) * 0.5f / corner;
-      const Color color = Mix(_startColor, _endColor, part);
+      const float fraction = along[i] / along.back();
+      side *= glm::mix(_startWidth, _endWidth, fraction) * 0.5f / corner;
+      const Color color = Mix(_startColor, _endColor, fraction);
       for (const float edge : {-1.0f, 1.0f}) {
         mesh.positions.push_back(points[i] + side * edge);
-        mesh.uvs.push_back({part, edge * 0.5f + 0.5f});
+        mesh.uvs.push_back({fraction, edge * 0.5f + 0.5f});
         mesh.colors.push_back(color);
       }
       if (i == 0) continue;

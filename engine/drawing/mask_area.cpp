@@ -11,7 +11,7 @@ const Mask* MaskArea::GetMask() const {
   const Sprite* sprite = _sprite.Get();
   _mask.mesh = sprite ? &sprite->GetMesh() : _mesh.Get();
   if (sprite && _size != vec2(0)) {
-    if (_stretched.Data().positions.empty()) _stretched.SetData(sprite->Sliced(_size));
+    if (_stretched.Data().positions.empty()) _stretched.SetData(sprite->NineSliced(_size));
     _mask.mesh = &_stretched;
   }
   _mask.picture = sprite ? sprite->GetTexture().Get() : nullptr;

@@ -7,6 +7,17 @@
 
 namespace engine {
 
+class Material;
+class Mesh;
+
+/// What a mesh shows where it is cut.
+struct MeshInside {
+  Ref<Material> material;  // of the caps; none: they take the colour of the skin around them
+  int submesh = -1;        // the one that holds those caps, once there are any
+  Ref<Mesh> whole;         // of a piece: the uncut mesh, over whose cross-section the material's picture is laid
+  vec3 pivot{0};           // of a piece: where its origin lies in the uncut mesh
+};
+
 /// A shape that can be drawn, shared by all that look alike. Its numbers stay readable. In data it is one shape, or
 /// several pieces put together; mesh_file.h lists what can be said.
 ///
@@ -31,8 +42,11 @@ class Mesh final : public Asset {
     Changed();
   }
 
+  const MeshInside& Inside() const { return _inside; }
+  void SetInside(const MeshInside& inside) { _inside = inside; }
+
   const Bounds& GetBounds() const { return _bounds; }
-  int PartCount() const { return _data.parts.empty() ? 1 : int(_data.parts.size()); }
+  int SubmeshCount() const { return _data.submeshes.empty() ? 1 : int(_data.submeshes.size()); }
 
   /// A square of one unit around the middle, facing the viewer (-z), with the whole picture on it.
   static Mesh& Quad();
@@ -43,6 +57,7 @@ class Mesh final : public Asset {
 
   MeshData _data;
   Bounds _bounds;
+  MeshInside _inside;
   mutable std::unique_ptr<struct GpuMesh> _gpu;  // made when it is first drawn
 };
 

@@ -14,7 +14,7 @@ void Bounds::Include(const Bounds& other) {
   max = glm::max(max, other.max);
 }
 
-Bounds Bounds::Moved(const mat4& by) const {
+Bounds Bounds::Transformed(const mat4& by) const {
   if (Empty()) return *this;
   const vec3 half = Size() * 0.5f;
   const vec3 center = vec3(by * vec4(Center(), 1));
@@ -67,17 +67,17 @@ void MeshData::Add(const MeshData& other, const mat4& placed, const Color& tint)
     indices.push_back(std::uint32_t(before) + other.indices[i + (mirrored ? 2 : 1)]);
     indices.push_back(std::uint32_t(before) + other.indices[i + (mirrored ? 1 : 2)]);
   }
-  if (!parts.empty()) parts.back().count = std::uint32_t(indices.size()) - parts.back().first;
+  if (!submeshes.empty()) submeshes.back().count = std::uint32_t(indices.size()) - submeshes.back().first;
 }
 
-void MeshData::StartPart() {
-  if (parts.empty() && !indices.empty()) parts.push_back({0, std::uint32_t(indices.size())});
-  parts.push_back({std::uint32_t(indices.size()), 0});
+void MeshData::StartSubmesh() {
+  if (submeshes.empty() && !indices.empty()) submeshes.push_back({0, std::uint32_t(indices.size())});
+  submeshes.push_back({std::uint32_t(indices.size()), 0});
 }
 
 void MeshData::AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
   indices.insert(indices.end(), {a, b, c});
-  if (!parts.empty()) parts.back().count += 3;
+  if (!submeshes.empty()) submeshes.back().count += 3;
 }
 
 void MeshData::ComputeNormals() {
@@ -100,7 +100,7 @@ Bounds MeshData::GetBounds() const {
 }
 
 void MeshData::Clear() {
-  positions.clear(), normals.clear(), uvs.clear(), colors.clear(), indices.clear(), parts.clear();
+  positions.clear(), normals.clear(), uvs.clear(), colors.clear(), indices.clear(), submeshes.clear();
 }
 
 }  // namespace engine

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// A box along the axes. It starts out empty.
+/// An axis-aligned bounding box. It starts out empty.
 struct Bounds {
   vec3 min{1e30f};
   vec3 max{-1e30f};
@@ -17,12 +17,12 @@ struct Bounds {
   vec3 Size() const { return Empty() ? vec3(0) : max - min; }
   void Include(const vec3& point);
   void Include(const Bounds& other);
-  /// The box around this one after it was moved.
-  Bounds Moved(const mat4& by) const;
+  /// The box around this one after a transform.
+  Bounds Transformed(const mat4& by) const;
 };
 
 /// The triangles that one material covers.
-struct MeshPart {
+struct Submesh {
   std::uint32_t first = 0;  // in `indices`
   std::uint32_t count = 0;
 };
@@ -35,12 +35,12 @@ struct MeshData {
   std::vector<vec2> uvs;  // (0, 0) is the lower left corner of the picture
   std::vector<Color> colors;
   std::vector<std::uint32_t> indices;
-  std::vector<MeshPart> parts;  // none: one part with everything
+  std::vector<Submesh> submeshes;  // none: one submesh with everything
 
-  /// Adds another shape, moved and tinted, to the last part.
+  /// Adds another shape, moved and tinted, to the last submesh.
   void Add(const MeshData& other, const mat4& placed = mat4(1), const Color& tint = {});
   /// What is added from now on is covered by the next material.
-  void StartPart();
+  void StartSubmesh();
   void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c);
   /// Smooth ones: each corner gets the mean of the faces that share it.
   void ComputeNormals();

@@ -85,7 +85,7 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables)
     Guarded([&] { drawable->Draw(_items, view); },
             [&] {
               const Object* object = dynamic_cast<const Object*>(drawable);
-              return (object ? object->Place() : "something") + ", when drawn";
+              return (object ? object->DebugName() : "something") + ", when drawn";
             });
   }
 
@@ -174,7 +174,7 @@ void Painter::FitShadow(const View& view) {
     lens.Include(vec3(toSun * vec4(glm::mix(from, to, share), 1)));
   }
   for (const Seen& seen : _seen) {
-    const Bounds inSun = Bounds{seen.center - seen.reach, seen.center + seen.reach}.Moved(toSun);
+    const Bounds inSun = Bounds{seen.center - seen.reach, seen.center + seen.reach}.Transformed(toSun);
     if (seen.visible && seen.shader->lit) lit.Include(inSun);
     if (seen.item->castsShadow && seen.shader->castsShadow) casters.Include(inSun);
   }
@@ -196,17 +196,17 @@ void Painter::FitShadow(const View& view) {
   _order.clear();
   for (const Seen& seen : _seen) {
     if (!seen.item->castsShadow || !seen.shader->castsShadow) continue;
-    const Bounds inSun = Bounds{seen.center - seen.reach, seen.center + seen.reach}.Moved(toSun);
+    const Bounds inSun = Bounds{seen.center - seen.reach, seen.center + seen.reach}.Transformed(toSun);
     if (inSun.max.x < corner.x || inSun.max.y < corner.y) continue;
     if (inSun.min.x > corner.x + side || inSun.min.y > corner.y + side) continue;
     _order.push_back(&seen);
   }
   std::sort(_order.begin(), _order.end(), [](const Seen* a, const Seen* b) {
-    return std::pair(a->item->mesh, a->item->part) < std::pair(b->item->mesh, b->item->part);
+    return std::pair(a->item->mesh, a->item->submesh) < std::pair(b->item->mesh, b->item->submesh);
   });
   for (const Seen* seen : _order) {
     const Seen* last = _shadowBatches.empty() ? nullptr : _shadowBatches.back().first;
-    if (!last || last->item->mesh != seen->item->mesh || last->item->part != seen->item->part) {
+    if (!last || last->item->mesh != seen->item->mesh || last->item->submesh != seen->item->submesh) {
       _shadowBatches.push_back({seen, _instances.size(), 0});
     }
     ++_shadowBatches.back().count;
@@ -258,7 +258,7 @@ void Painter::DrawShadows() {
   values.SetVector("shadowZ", rows[2]);
   _shadowProgram.Use({&values});
   for (const Batch& batch : _shadowBatches) {
-    DrawMesh(*batch.first->item->mesh, batch.first->item->part, batch.instance, batch.count);
+    DrawMesh(*batch.first->item->mesh, batch.first->item->submesh, batch.instance, batch.count);
   }
   glDisable(GL_POLYGON_OFFSET_FILL);
 }
@@ -300,7 +300,7 @@ void Painter::SetState(const Shader& shader, bool fading) {
   glDepthMask(shader.writesDepth);
 }
 
-void Painter::DrawMesh(const Mesh& mesh, int part, std::size_t instance, int count) {
+void Painter::DrawMesh(const Mesh& mesh, int submesh, std::size_t instance, int count) {
   GpuMeshes::Bind(mesh);
   glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer.Id());
   for (unsigned i = 0; i < 4; ++i) {
@@ -308,8 +308,8 @@ void Painter::DrawMesh(const Mesh& mesh, int part, std::size_t instance, int cou
                           reinterpret_cast<void*>(instance * sizeof(Instance) + i * sizeof(vec4)));
   }
   const MeshData& data = mesh.Data();
-  MeshPart range{0, std::uint32_t(data.indices.size())};
-  if (std::size_t(part) < data.parts.size()) range = data.parts[std::size_t(part)];
+  Submesh range{0, std::uint32_t(data.indices.size())};
+  if (std::size_t(submesh) < data.submeshes.size()) range = data.submeshes[std::size_t(submesh)];
   glDrawElementsInstanced(GL_TRIANGLES, GLsizei(range.count), GL_UNSIGNED_INT,
                           reinterpret_cast<void*>(std::size_t(range.first) * 4), count);
 }
@@ -365,7 +365,7 @@ void Painter::DrawBatches(Drawing::Counts& counts) {
     const Shader& shader = *batch.first->shader;
     SetState(shader, batch.first->fading);
     GpuProgram::Of(shader).Use({item.values, &item.material->Values(), &shader.defaults}, item.picture);
-    DrawMesh(*item.mesh, item.part, batch.instance, batch.count);
+    DrawMesh(*item.mesh, item.submesh, batch.instance, batch.count);
     counts.items += batch.count;
     counts.drawCalls += 1;
     counts.triangles += batch.count * int(item.mesh->Data().indices.size() / 3);
@@ -385,7 +385,7 @@ void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, D
     const Seen* last = _batches.empty() ? nullptr : _batches.back().first;
     const bool together = last && last->shader == seen->shader && last->look == seen->look &&
                           last->mirrored == seen->mirrored && last->fading == seen->fading &&
-                          last->item->mesh == item.mesh && last->item->part == item.part &&
+                          last->item->mesh == item.mesh && last->item->submesh == item.submesh &&
                           last->item->mask == item.mask && last->item->outsideMask == item.outsideMask;
     if (!together) {
       if (item.mask && (!last || last->item->mask != item.mask)) {

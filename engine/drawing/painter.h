@@ -7,13 +7,13 @@
 
 namespace engine {
 
-/// Draws one view: picks what it sees, sorts it, draws equal things together, and lets the sun cast shadows.
+/// A forward renderer for one view: frustum culling, sorting, GPU instancing of equal things, and the sun's shadow map.
 class Painter {
  public:
   void Paint(const View& view, const std::vector<Drawable*>& drawables, Drawing::Counts& counts);
 
  private:
-  /// What one of many equal things has of its own.
+  /// The per-instance vertex attributes.
   struct Instance {
     vec4 x, y, z;  // rows of the world matrix
     vec4 color;
@@ -30,7 +30,7 @@ class Painter {
     bool mirrored;
     bool visible;
   };
-  /// Equal things that are drawn in one call.
+  /// One instanced draw call.
   struct Batch {
     const Seen* first;
     std::size_t instance;
@@ -44,7 +44,7 @@ class Painter {
   void SetViewValues(const View& view);
   void DrawBatches(Drawing::Counts& counts);
   void DrawMask(const Mask& mask, std::size_t instance);
-  void DrawMesh(const Mesh& mesh, int part, std::size_t instance, int count);
+  void DrawMesh(const Mesh& mesh, int submesh, std::size_t instance, int count);
   void SetState(const Shader& shader, bool fading);
   static Instance MakeInstance(const mat4& world, const Color& color);
 

@@ -13,8 +13,8 @@ namespace {
 
 constexpr int kLargest = 16384;  // pixels along a side; more is a damaged file
 
-std::uint8_t Byte(float part) {
-  return std::uint8_t(std::lround(std::clamp(part, 0.0f, 1.0f) * 255));
+std::uint8_t Byte(float fraction) {
+  return std::uint8_t(std::lround(std::clamp(fraction, 0.0f, 1.0f) * 255));
 }
 
 }  // namespace

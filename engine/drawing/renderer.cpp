@@ -31,6 +31,12 @@ void Renderer::SetMaterial(Ref<Material> material, int index) {
   if (place < _own.size()) _own[place].reset();
 }
 
+void Renderer::OnCloned(const Component& original) {
+  const auto& from = static_cast<const Renderer&>(original);
+  _values = from._values;
+  for (const auto& own : from._own) _own.push_back(own ? std::make_unique<Material>(*own) : nullptr);
+}
+
 Sorting Renderer::GetSorting() const {
   return {short(_sortingLayer), short(_sortingOrder)};
 }
@@ -40,12 +46,12 @@ void Renderer::SetMask(Ref<MaskArea> mask, bool outside) {
   _outsideMask = outside;
 }
 
-DrawItem Renderer::MakeItem(const Mesh& mesh, int part) const {
+DrawItem Renderer::MakeItem(const Mesh& mesh, int submesh) const {
   DrawItem item;
   item.mesh = &mesh;
-  item.part = part;
-  item.material = std::size_t(part) < _own.size() && _own[std::size_t(part)] ? _own[std::size_t(part)].get()
-                                                                             : &SharedMaterial(part);
+  item.submesh = submesh;
+  item.material = std::size_t(submesh) < _own.size() && _own[std::size_t(submesh)] ? _own[std::size_t(submesh)].get()
+                                                                                   : &SharedMaterial(submesh);
   item.values = _values.Empty() ? nullptr : &_values;
   item.world = Owner()->WorldMatrix();
   item.sorting = GetSorting();
@@ -57,13 +63,14 @@ DrawItem Renderer::MakeItem(const Mesh& mesh, int part) const {
 }
 
 Bounds MeshRenderer::GetBounds() const {
-  return _mesh ? _mesh->GetBounds().Moved(Owner()->WorldMatrix()) : Bounds{Owner()->Position(), Owner()->Position()};
+  return _mesh ? _mesh->GetBounds().Transformed(Owner()->WorldMatrix())
+               : Bounds{Owner()->Position(), Owner()->Position()};
 }
 
 void MeshRenderer::Draw(std::vector<DrawItem>& items, const View&) {
   const Mesh* mesh = _mesh.Get();
   if (!mesh) return;
-  for (int part = 0; part < mesh->PartCount(); ++part) items.push_back(MakeItem(*mesh, part));
+  for (int submesh = 0; submesh < mesh->SubmeshCount(); ++submesh) items.push_back(MakeItem(*mesh, submesh));
 }
 
 }  // namespace engine

@@ -23,7 +23,8 @@ class Renderer : public Component, public Drawable {
   void SetMaterial(Ref<Material> material, int index = 0);
   int MaterialCount() const { return static_cast<int>(_materials.size()); }
 
-  /// Values of this renderer alone, over its material's: set, read and clear them by name, or assign a whole list.
+  /// Its property block: values of this renderer alone, over its material's: set, read and clear them by name, or
+  /// assign a whole list.
   ShaderValues& Values() { return _values; }
   const ShaderValues& Values() const { return _values; }
 
@@ -42,12 +43,13 @@ class Renderer : public Component, public Drawable {
  protected:
   void OnEnable() override { Drawing::Add(*this); }
   void OnDisable() override { Drawing::Remove(*this); }
+  void OnCloned(const Component& original) override;
 
-  /// An item for one part of a mesh with all that this class knows.
-  DrawItem MakeItem(const Mesh& mesh, int part = 0) const;
+  /// An item for one submesh with all that this class knows.
+  DrawItem MakeItem(const Mesh& mesh, int submesh = 0) const;
 
  private:
-  std::vector<Ref<Material>> _materials;  // one for each part of the mesh; the last one covers the rest
+  std::vector<Ref<Material>> _materials;  // one for each submesh; the last one covers the rest
   bool _castsShadow = true;
   int _sortingLayer = 0;  // for sprites and other see-through things: higher ones cover lower ones
   int _sortingOrder = 0;  // within the layer

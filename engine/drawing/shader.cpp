@@ -23,6 +23,15 @@ std::map<std::string, std::unique_ptr<Shader>, std::less<>>& Known() {
 
 }  // namespace
 
+bool Shader::HasValue(ShaderValueId id) const {
+  const std::string& value = id.Name();
+  if (value == "_Color" || value == "_Alpha") return true;
+  for (const char* type : {"float", "vec4", "sampler2D"}) {
+    if (code.find(Concat("uniform ", type, " ", value, ";")) != std::string::npos) return true;
+  }
+  return false;
+}
+
 void Shader::Register(Shader shader) {
   const std::string name = shader.name;
   if (!Known().emplace(name, std::make_unique<Shader>(std::move(shader))).second) {

@@ -27,6 +27,9 @@ struct Shader {
   bool castsShadow = true;
   ShaderValues defaults;
 
+  /// Whether its code has a uniform of that name; "_Color" and "_Alpha" work with every shader.
+  bool HasValue(ShaderValueId id) const;
+
   /// Adds a shader that materials may name. Text, particles and the like bring their own.
   static void Register(Shader shader);
   /// Null, after a warning, for a name that nobody registered.

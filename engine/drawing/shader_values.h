@@ -55,8 +55,8 @@ class ShaderValues {
   };
   const Value* Find(ShaderValueId id) const;
   const std::vector<Entry>& Entries() const { return _entries; }  // by id
-  /// Equal for equal contents: things that look alike are drawn together. "_Color" and "_Alpha" don't count, since
-  /// each of them may have its own.
+  /// A hash of the contents, by which things that look alike are instanced together. "_Color" and "_Alpha" don't count,
+  /// since each instance has its own.
   std::uint64_t Fingerprint() const;
 
  private:

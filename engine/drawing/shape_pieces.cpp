@@ -37,14 +37,14 @@ std::optional<std::pair<vec3, vec3>> Land(const MeshData& mesh, const vec2& from
 
 MeshData Build(const std::vector<ShapePiece>& pieces) {
   MeshData ground;  // all pieces so far, for those that are strewn over them
-  std::vector<MeshData> parts(1);
+  std::vector<MeshData> submeshes(1);
   std::minstd_rand random(7);
   const auto pick = [&] { return float(random() % 10000) / 10000.0f; };
   for (const ShapePiece& piece : pieces) {
     const MeshData one = std::visit([](const auto& shape) { return Build(shape); }, piece.shape);
     const quat turn = FromEuler(piece.turn);
-    const std::size_t part = std::size_t(std::max(piece.material, 0));
-    if (part >= parts.size()) parts.resize(part + 1);
+    const std::size_t submesh = std::size_t(std::max(piece.material, 0));
+    if (submesh >= submeshes.size()) submeshes.resize(submesh + 1);
     if (piece.strewn <= 0) {
       const glm::ivec3 copies(glm::max(piece.copies, vec3(1)));
       for (int i = 0; i < copies.x * copies.y * copies.z; ++i) {
@@ -53,7 +53,7 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
         const mat4 placed = Compose(piece.at + moved, turn, piece.scale);
         const float shade = piece.shades > 0 ? 1 - piece.shades * pick() : 1;
         const Color& color = piece.color;
-        parts[part].Add(one, placed, {color.r * shade, color.g * shade, color.b * shade, color.a});
+        submeshes[submesh].Add(one, placed, {color.r * shade, color.g * shade, color.b * shade, color.a});
         ground.Add(one, placed);
       }
       continue;
@@ -68,14 +68,14 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
       const quat upright = glm::rotation(kUp, landed->second);
       const quat spin = FromEuler({0, 360 * pick(), 0});
       const vec3 place = landed->first + landed->second * piece.at.y;
-      parts[part].Add(one, Compose(place, upright * spin * turn, piece.scale), piece.color);
+      submeshes[submesh].Add(one, Compose(place, upright * spin * turn, piece.scale), piece.color);
     }
   }
-  if (parts.size() == 1) return std::move(parts.front());
+  if (submeshes.size() == 1) return std::move(submeshes.front());
   MeshData mesh;
-  for (const MeshData& part : parts) {
-    mesh.StartPart();
-    mesh.Add(part);
+  for (const MeshData& submesh : submeshes) {
+    mesh.StartSubmesh();
+    mesh.Add(submesh);
   }
   return mesh;
 }

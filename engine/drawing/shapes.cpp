@@ -50,13 +50,13 @@ void JoinRows(MeshData& mesh, int rows, int columns, std::uint32_t first = 0) {
 /// A curve between b and c that also heeds their neighbours; `part` runs from 0 to 1. Its pace follows the distances,
 /// so that near points next to far ones make no loops.
 template <class V>
-V Curve(const V& a, const V& b, const V& c, const V& d, float part) {
+V Curve(const V& a, const V& b, const V& c, const V& d, float fraction) {
   const float ab = std::max(std::sqrt(glm::distance(a, b)), 1e-4f);
   const float bc = std::max(std::sqrt(glm::distance(b, c)), 1e-4f);
   const float cd = std::max(std::sqrt(glm::distance(c, d)), 1e-4f);
   const V out = bc * ((b - a) / ab - (c - a) / (ab + bc)) + (c - b);
   const V in = bc * ((d - c) / cd - (d - b) / (bc + cd)) + (c - b);
-  const float t = part, t2 = t * t, t3 = t2 * t;
+  const float t = fraction, t2 = t * t, t3 = t2 * t;
   return (2 * t3 - 3 * t2 + 1) * b + (t3 - 2 * t2 + t) * out + (3 * t2 - 2 * t3) * c + (t3 - t2) * in;
 }
 
@@ -64,7 +64,7 @@ struct ProfilePoint {
   vec2 at;
   vec2 along;
   Color color;
-  float part;  // from the bottom of the profile to its top, 0 to 1
+  float fraction;  // from the bottom of the profile to its top, 0 to 1
 };
 
 /// How many faces a part of the profile needs: bends get all, straight parts one, unless the skin is shaped later on.
@@ -73,8 +73,8 @@ int StepsFor(const LatheShape& shape, const vec2& a, const vec2& b, const vec2& 
   if (shape.waves.height != 0 || shape.lumps != 0) return std::max(shape.steps, 1);
   float bend = 0;
   vec2 last = glm::normalize(Curve(a, b, c, d, 0.01f) - b);
-  for (const float part : {0.25f, 0.5f, 0.75f, 1.0f}) {
-    const vec2 way = glm::normalize(Curve(a, b, c, d, part) - Curve(a, b, c, d, part - 0.01f));
+  for (const float fraction : {0.25f, 0.5f, 0.75f, 1.0f}) {
+    const vec2 way = glm::normalize(Curve(a, b, c, d, fraction) - Curve(a, b, c, d, fraction - 0.01f));
     bend += std::acos(glm::clamp(glm::dot(last, way), -1.0f, 1.0f));
     last = way;
   }
@@ -112,10 +112,10 @@ std::vector<std::vector<ProfilePoint>> Stretches(const LatheShape& shape) {
       for (int step = 0; step <= steps; ++step) {
         if (step == steps && i + 1 < to) break;
         const float t = float(step) / float(steps);
-        const auto at = [&](float part) { return Curve(a, p[i], p[i + 1], d, part); };
+        const auto at = [&](float fraction) { return Curve(a, p[i], p[i + 1], d, fraction); };
         ProfilePoint point{at(t), at(t + 0.01f) - at(t - 0.01f), Mix(color(i), color(i + 1), t), 0};
         point.at.x = std::max(point.at.x, 0.0f);
-        point.part = (float(i) + t) / float(p.size() - 1);
+        point.fraction = (float(i) + t) / float(p.size() - 1);
         stretch.push_back(point);
       }
     }
@@ -207,7 +207,7 @@ MeshData Build(const LatheShape& shape) {
         const vec3 side(std::cos(angle), 0, std::sin(angle));
         mesh.positions.push_back(side * point.at.x + kUp * point.at.y);
         mesh.normals.push_back(side * out.x + kUp * out.y);
-        mesh.uvs.push_back({float(i) / float(around), point.part});
+        mesh.uvs.push_back({float(i) / float(around), point.fraction});
         if (!shape.colors.empty()) mesh.colors.push_back(point.color);
       }
     }

@@ -17,7 +17,7 @@ struct Waves {
   float start = 0;   // share of the radius that stays calm
 };
 
-/// Turns a profile about the upright axis: buns, plates, bottles, tomatoes, leaves.
+/// A surface of revolution about the upright axis: buns, plates, bottles, tomatoes, leaves.
 struct LatheShape {
   std::vector<vec2> profile;  // (distance from the axis, height), from the bottom to the top, along the outside
   std::vector<Color> colors;  // one per profile point, blended between them; empty: white
@@ -89,7 +89,7 @@ struct ShapePiece {
 };
 MeshData Build(const std::vector<ShapePiece>& pieces);
 
-/// Points along a smooth line through the given ones (`steps` from each to the next).
+/// Points along a centripetal Catmull-Rom spline through the given ones (`steps` from each to the next).
 std::vector<vec3> SmoothLine(const std::vector<vec3>& points, int steps, bool closed = false);
 
 }  // namespace engine

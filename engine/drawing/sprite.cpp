@@ -29,7 +29,7 @@ void Sprite::ReadFile(const std::filesystem::path& file) {
 void Sprite::OnLoaded() {
   if (_name.empty()) _name = AssetName().substr(AssetName().find_last_of('/') + 1);
   if (_pixelsPerUnit <= 0) {
-    LogWarning(Place(), ": \"_pixelsPerUnit\" should be more than 0");
+    LogWarning(DebugName(), ": \"_pixelsPerUnit\" should be more than 0");
     _pixelsPerUnit = 100;
   }
   if (_area == Rect{} && _texture) _area = {0, 0, float(_texture->Size().x), float(_texture->Size().y)};
@@ -67,11 +67,11 @@ Bounds Sprite::GetBounds() const {
 }
 
 Mesh& Sprite::GetMesh() const {
-  if (_mesh.Data().positions.empty()) _mesh.SetData(Sliced(Size()));
+  if (_mesh.Data().positions.empty()) _mesh.SetData(NineSliced(Size()));
   return _mesh;
 }
 
-MeshData Sprite::Sliced(const vec2& size) const {
+MeshData Sprite::NineSliced(const vec2& size) const {
   MeshData mesh;
   const vec2 whole = _texture ? glm::max(vec2(_texture->Size()), vec2(1)) : vec2(1);
   // Where the border is wider than the wanted size, both sides shrink alike.

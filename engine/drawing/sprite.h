@@ -41,8 +41,8 @@ class Sprite final : public Asset {
 
   /// A square with the picture on it.
   Mesh& GetMesh() const;
-  /// The same at another size: the border (left, lower, right, upper) keeps its width, the middle is stretched.
-  MeshData Sliced(const vec2& size) const;
+  /// Nine-slice scaling: the border (left, lower, right, upper) keeps its width, the middle is stretched.
+  MeshData NineSliced(const vec2& size) const;
   bool HasBorder() const { return _border != vec4(0); }
 
   /// The same sprite on a picture that is so many times as big: sharper, not bigger.

@@ -35,7 +35,7 @@ void SpriteRenderer::SetSize(const vec2& size) {
 Bounds SpriteRenderer::GetBounds() const {
   if (!_sprite) return {Owner()->Position(), Owner()->Position()};
   const vec2 size = Size(), corner = -_sprite->Pivot() * size;
-  return Bounds{vec3(corner, 0), vec3(corner + size, 0)}.Moved(Owner()->WorldMatrix());
+  return Bounds{vec3(corner, 0), vec3(corner + size, 0)}.Transformed(Owner()->WorldMatrix());
 }
 
 void SpriteRenderer::Draw(std::vector<DrawItem>& items, const View&) {
@@ -43,7 +43,7 @@ void SpriteRenderer::Draw(std::vector<DrawItem>& items, const View&) {
   if (!sprite || _color.a <= 0) return;
   const Mesh* mesh = &sprite->GetMesh();
   if (_size != vec2(0)) {
-    if (_stretchedSize != _size) _stretched.SetData(sprite->Sliced(_size));
+    if (_stretchedSize != _size) _stretched.SetData(sprite->NineSliced(_size));
     _stretchedSize = _size;
     mesh = &_stretched;
   }

@@ -67,7 +67,7 @@ void Particles::StopAndClear() {
 
 void Particles::OnLateUpdate() {
   const float seconds = Time::Delta();
-  Fly(seconds);
+  Integrate(seconds);
   for (float left = seconds; _emitting && left > 0;) {
     const float to = std::min(_time + left, _duration);
     Emit(_time, to);
@@ -141,7 +141,7 @@ vec3 Particles::StartDirection(const vec3& point) const {
   return {width * std::cos(angle), height, width * std::sin(angle)};
 }
 
-void Particles::Fly(float seconds) {
+void Particles::Integrate(float seconds) {
   const float kept = std::exp(-_drag * seconds);
   for (Particle& particle : _particles) {
     particle.age += seconds;
@@ -150,14 +150,14 @@ void Particles::Fly(float seconds) {
     particle.velocity *= kept;
     const float phase = particle.age * 3 + particle.sway;
     const vec3 sway(std::sin(phase), 0.3f * std::sin(phase * 1.7f), std::cos(phase * 0.8f));
-    const vec3 before = PlaceOf(particle);
+    const vec3 before = PositionOf(particle);
     particle.position += (particle.velocity + sway * _sway) * seconds;
-    if (!_triggers.empty() && IsCaught(before, PlaceOf(particle))) particle.age = particle.life;
+    if (!_triggers.empty() && IsCaught(before, PositionOf(particle))) particle.age = particle.life;
   }
   std::erase_if(_particles, [](const Particle& particle) { return particle.age >= particle.life; });
 }
 
-vec3 Particles::PlaceOf(const Particle& particle) const {
+vec3 Particles::PositionOf(const Particle& particle) const {
   return _moveAlong ? Owner()->ToWorld(particle.position) : particle.position;
 }
 
@@ -190,7 +190,7 @@ Color Particles::ColorOf(const Particle& particle) const {
 Bounds Particles::GetBounds() const {
   Bounds bounds;
   for (const Particle& particle : _particles) {
-    const vec3 place = PlaceOf(particle);
+    const vec3 place = PositionOf(particle);
     bounds.Include(place - particle.size), bounds.Include(place + particle.size);
   }
   return bounds;
@@ -204,12 +204,12 @@ void Particles::Draw(std::vector<DrawItem>& items, const View& view) {
 }
 
 void Particles::BuildPictures(MeshData& data, const View& view) {
-  const float scale = Owner()->WorldScale().x;
+  const float scale = std::abs(Owner()->WorldScale().x);
   const vec3 right = view.rotation * kRight, up = view.rotation * kUp, forward = view.rotation * kForward;
   data.Clear();
   _order.clear();
   for (int i = 0; i < Count(); ++i) {
-    _order.push_back({-glm::dot(PlaceOf(_particles[static_cast<std::size_t>(i)]), forward), i});
+    _order.push_back({-glm::dot(PositionOf(_particles[static_cast<std::size_t>(i)]), forward), i});
   }
   std::sort(_order.begin(), _order.end());
   for (const auto& [distance, i] : _order) {
@@ -226,7 +226,7 @@ void Particles::BuildPictures(MeshData& data, const View& view) {
       longer += speed * _stretch;
     }
     // It stands in front of what it touches, so that a table doesn't cut it in half.
-    vec3 place = PlaceOf(particle);
+    vec3 place = PositionOf(particle);
     float shown = 1;
     if (const float distance = glm::dot(place - view.position, forward); !view.orthographic && distance > 2 * half) {
       shown = 1 - half / distance;
@@ -247,11 +247,11 @@ void Particles::BuildPictures(MeshData& data, const View& view) {
 
 /// Equal meshes are drawn in one call.
 void Particles::AddCopies(std::vector<DrawItem>& items) const {
-  const float scale = Owner()->WorldScale().x;
+  const float scale = std::abs(Owner()->WorldScale().x);
   DrawItem item = MakeItem(*_mesh);
   for (const Particle& particle : _particles) {
     const float size = particle.size * scale * _sizeOverLife(particle.age / particle.life);
-    item.world = Compose(PlaceOf(particle), glm::angleAxis(particle.angle, particle.axis), vec3(size));
+    item.world = Compose(PositionOf(particle), glm::angleAxis(particle.angle, particle.axis), vec3(size));
     item.color = ColorOf(particle);
     items.push_back(item);
   }

@@ -22,7 +22,7 @@ struct ParticleBurst {
 ///
 ///     {"template": "effects/steam", "name": "Steam", "position": [0, 0.1, 0]}
 ///
-/// They are flat pictures that face the viewer, or copies of a mesh. Ranges are written [least, most]. A larger object
+/// They are billboards, or instances of a mesh. Ranges are written [least, most]. A larger object
 /// makes all of it larger.
 class Particles : public Renderer {
   REFLECTED(Particles)
@@ -72,11 +72,11 @@ class Particles : public Renderer {
   void Start();
   void Emit(float from, float to);
   void Add(float late);
-  void Fly(float seconds);
+  void Integrate(float seconds);
   bool IsCaught(const vec3& from, const vec3& to) const;
   vec3 StartPoint() const;
   vec3 StartDirection(const vec3& point) const;
-  vec3 PlaceOf(const Particle& particle) const;
+  vec3 PositionOf(const Particle& particle) const;
   Color ColorOf(const Particle& particle) const;
   void BuildPictures(MeshData& data, const View& view);
   void AddCopies(std::vector<DrawItem>& items) const;
@@ -117,7 +117,7 @@ class Particles : public Renderer {
   bool _emitting = false;
   bool _playing = false;
   float _time = 0;     // since its start, or since it last started anew
-  float _due = 0;      // the part of the next particle that has come together
+  float _due = 0;      // the fraction of the next particle that has come together
   vec3 _lastPlace{0};  // of the object, a frame ago
   Mesh _shape;
   std::vector<std::pair<float, int>> _order;  // from far to near

@@ -57,15 +57,15 @@ void Trail::Build(MeshData& data, const View& view) const {
   for (std::size_t i = 1; i < _points.size(); ++i) length += glm::distance(_points[i - 1].place, _points[i].place);
   if (length < 1e-5f) return;
 
-  const auto add = [&](const vec3& place, const vec3& ahead, float half, float part) {
+  const auto add = [&](const vec3& place, const vec3& ahead, float half, float fraction) {
     const vec3 toEye = view.orthographic ? view.rotation * -kForward : view.position - place;
     const vec3 across = glm::cross(ahead, toEye);
     const float size = glm::length(across);
     const vec3 side = size > 1e-7f ? across * (half / size) : vec3(0);
-    const Color color = _colors(part);
+    const Color color = _colors(fraction);
     const auto first = static_cast<std::uint32_t>(data.positions.size());
     data.positions.insert(data.positions.end(), {place - side, place + side});
-    data.uvs.insert(data.uvs.end(), {vec2(part, 0), vec2(part, 1)});
+    data.uvs.insert(data.uvs.end(), {vec2(fraction, 0), vec2(fraction, 1)});
     data.colors.insert(data.colors.end(), {color, color});
     if (first == 0) return;
     data.AddTriangle(first - 2, first - 1, first + 1);

@@ -6,7 +6,7 @@
 #include "engine/core/time.h"
 #include "engine/data/assets.h"
 #include "engine/frame/frame.h"
-#include "engine/navigation/ground.h"
+#include "engine/navigation/nav_mesh.h"
 #include "engine/navigation/navigation_agent.h"
 #include "engine/navigation/walk_area.h"
 
@@ -27,9 +27,9 @@ Navigation::Navigation(Frame& frame) {
     const Value names = file->Root()["areas"];
     _areaNames.clear();
     for (std::size_t i = 0; i < names.Size(); ++i) _areaNames.emplace_back(names[i].Text());
-    if (_areaNames.size() > Ground::kMostAreas) {
-      LogWarning("resources/navigation.json lists more than ", Ground::kMostAreas, " areas; the rest is left out");
-      _areaNames.resize(Ground::kMostAreas);
+    if (_areaNames.size() > NavMesh::kMostAreas) {
+      LogWarning("resources/navigation.json lists more than ", NavMesh::kMostAreas, " areas; the rest is left out");
+      _areaNames.resize(NavMesh::kMostAreas);
     }
   }
   frame.At(Stage::Update, [this] {
@@ -48,29 +48,29 @@ int Navigation::FindArea(std::string_view name) {
   return found == names.end() ? -1 : static_cast<int>(found - names.begin());
 }
 
-const std::shared_ptr<Ground>& Navigation::GetGround() {
-  if (!_outdated) return _ground;
-  _outdated = false;
-  std::vector<GroundSurface> surfaces;
+const std::shared_ptr<NavMesh>& Navigation::GetNavMesh() {
+  if (!_dirty) return _navMesh;
+  _dirty = false;
+  std::vector<NavSurface> surfaces;
   for (const WalkArea* area : _areas) {
     surfaces.push_back(area->GetSurface());
     if (area->_area == "Not Walkable") {
-      surfaces.back().area = Ground::kBlocked;
+      surfaces.back().area = NavMesh::kBlocked;
     } else if (const int number = FindArea(area->_area); number >= 0) {
       surfaces.back().area = number;
     } else {
-      LogWarning(area->Place(), ": resources/navigation.json lists no area \"", area->_area, "\"");
+      LogWarning(area->DebugName(), ": resources/navigation.json lists no area \"", area->_area, "\"");
       surfaces.pop_back();
     }
   }
-  _ground = Ground::Build(surfaces);
-  return _ground;
+  _navMesh = NavMesh::Build(surfaces);
+  return _navMesh;
 }
 
 std::optional<vec3> Navigation::Nearest(const vec3& point, float distance, std::uint32_t areas) {
-  const std::shared_ptr<Ground>& ground = current->GetGround();
+  const std::shared_ptr<NavMesh>& navMesh = current->GetNavMesh();
   vec3 found;
-  if (!ground || !ground->Nearest(point, distance, areas, found) || glm::distance(point, found) > distance) {
+  if (!navMesh || !navMesh->Nearest(point, distance, areas, found) || glm::distance(point, found) > distance) {
     return std::nullopt;
   }
   return found;

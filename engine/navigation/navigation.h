@@ -12,11 +12,11 @@
 namespace engine {
 
 class Frame;
-class Ground;
+class NavMesh;
 class NavigationAgent;
 class WalkArea;
 
-/// Where villagers can walk. The ground is put together from the scene's WalkArea components when somebody first needs
+/// Where villagers can walk. The navmesh is built from the scene's WalkArea components when somebody first needs
 /// it, and again after one of them came or went. The names of the areas stand in resources/navigation.json, up to 16:
 /// {"areas": ["Walkable", "Not Walkable", "Garden"]}.
 class Navigation {
@@ -38,13 +38,13 @@ class Navigation {
 
   static Navigation& Current();
   /// Null when the scene has no walkable ground.
-  const std::shared_ptr<Ground>& GetGround();
+  const std::shared_ptr<NavMesh>& GetNavMesh();
 
   std::vector<std::string> _areaNames{"Walkable"};
   std::vector<WalkArea*> _areas;
   std::vector<NavigationAgent*> _agents;
-  std::shared_ptr<Ground> _ground;
-  bool _outdated = true;
+  std::shared_ptr<NavMesh> _navMesh;
+  bool _dirty = true;
 };
 
 }  // namespace engine

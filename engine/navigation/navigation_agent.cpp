@@ -8,7 +8,7 @@
 
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
-#include "engine/navigation/ground.h"
+#include "engine/navigation/nav_mesh.h"
 
 namespace engine {
 namespace {
@@ -29,8 +29,8 @@ vec3 Flat(const vec3& v) {
 }  // namespace
 
 /// The way ahead, on the ground that it was found on.
-struct NavigationAgent::Way {
-  std::shared_ptr<Ground> ground;
+struct NavigationAgent::Route {
+  std::shared_ptr<NavMesh> navMesh;
   dtQueryFilter filter;
   dtPathCorridor corridor;
   vec3 left{0};  // where the agent left its object
@@ -48,7 +48,7 @@ void NavigationAgent::OnDisable() {
 }
 
 void NavigationAgent::Stop() {
-  _way.reset();
+  _route.reset();
   _velocity = vec3(0);
   _remaining = 0;
 }
@@ -56,7 +56,7 @@ void NavigationAgent::Stop() {
 void NavigationAgent::SetAreas(std::uint32_t areas) {
   if (_areas == areas) return;
   _areas = areas;
-  if (_way) SetDestination(_destination);
+  if (_route) SetDestination(_destination);
 }
 
 bool NavigationAgent::IsOnGround() const {
@@ -65,60 +65,61 @@ bool NavigationAgent::IsOnGround() const {
 
 bool NavigationAgent::Warp(const vec3& position) {
   Stop();
-  const std::optional<vec3> ground = Navigation::Nearest(position, kReach);
-  Owner()->SetPosition(ground.value_or(position));
-  if (!ground) {
-    LogWarning(Place(), " was put at ", position.x, " ", position.y, " ", position.z,
+  const std::optional<vec3> navMesh = Navigation::Nearest(position, kReach);
+  Owner()->SetPosition(navMesh.value_or(position));
+  if (!navMesh) {
+    LogWarning(DebugName(), " was put at ", position.x, " ", position.y, " ", position.z,
                ", where no walkable ground is near");
   }
-  return ground.has_value();
+  return navMesh.has_value();
 }
 
 bool NavigationAgent::SetDestination(const vec3& destination) {
-  const std::shared_ptr<Ground>& ground = Navigation::Current().GetGround();
+  const std::shared_ptr<NavMesh>& navMesh = Navigation::Current().GetNavMesh();
   const vec3 position = Owner()->Position();
   vec3 start, end;
-  const dtPolyRef first = ground && IsRunning() ? ground->Nearest(position, kReach, Navigation::kAllAreas, start) : 0;
-  const dtPolyRef last = first ? ground->Nearest(destination, kFarthest, _areas, end) : 0;
+  const dtPolyRef first = navMesh && IsRunning() ? navMesh->Nearest(position, kReach, Navigation::kAllAreas, start) : 0;
+  const dtPolyRef last = first ? navMesh->Nearest(destination, kFarthest, _areas, end) : 0;
   if (!last) {
     Stop();
     return false;
   }
-  if (_way && _way->ground == ground && _way->left == position && _destination == end) return true;  // on its way
+  if (_route && _route->navMesh == navMesh && _route->left == position && _destination == end)
+    return true;  // on its way
 
-  auto way = std::make_shared<Way>();
-  way->ground = ground;
-  way->left = position;
-  way->filter.setIncludeFlags(static_cast<unsigned short>(_areas));
+  auto route = std::make_shared<Route>();
+  route->navMesh = navMesh;
+  route->left = position;
+  route->filter.setIncludeFlags(static_cast<unsigned short>(_areas));
   dtPolyRef polygons[kMostPolygons];
   int count = 0;
-  ground->Query().findPath(first, last, &start.x, &end.x, &way->filter, polygons, &count, kMostPolygons);
+  navMesh->Query().findPath(first, last, &start.x, &end.x, &route->filter, polygons, &count, kMostPolygons);
   if (count == 0) return false;
   _destination = end;
   if (polygons[count - 1] != last) {  // no way there: as near as it gets
-    ground->Query().closestPointOnPoly(polygons[count - 1], &_destination.x, &end.x, nullptr);
+    navMesh->Query().closestPointOnPoly(polygons[count - 1], &_destination.x, &end.x, nullptr);
   }
-  way->corridor.init(kMostPolygons);
-  way->corridor.reset(first, &start.x);
-  way->corridor.setCorridor(&end.x, polygons, count);
-  _way = std::move(way);
+  route->corridor.init(kMostPolygons);
+  route->corridor.reset(first, &start.x);
+  route->corridor.setCorridor(&end.x, polygons, count);
+  _route = std::move(route);
   _remaining = glm::distance(start, end);  // at least; the first step knows better
   return true;
 }
 
 void NavigationAgent::Walk(float seconds) {
-  if (!_way) return;
+  if (!_route) return;
   SceneObject& object = *Owner();
-  const std::shared_ptr<Ground>& ground = Navigation::Current().GetGround();
-  if ((_way->ground != ground || _way->left != object.Position()) && !SetDestination(_destination)) return;
+  const std::shared_ptr<NavMesh>& navMesh = Navigation::Current().GetNavMesh();
+  if ((_route->navMesh != navMesh || _route->left != object.Position()) && !SetDestination(_destination)) return;
 
-  dtNavMeshQuery& query = ground->Query();
-  dtPathCorridor& corridor = _way->corridor;
+  dtNavMeshQuery& query = navMesh->Query();
+  dtPathCorridor& corridor = _route->corridor;
   const vec3 position = ToVector(corridor.getPos());
   vec3 corners[kMostCorners];
   unsigned char flags[kMostCorners];
   dtPolyRef polygons[kMostCorners];
-  const int count = corridor.findCorners(&corners[0].x, flags, polygons, kMostCorners, &query, &_way->filter);
+  const int count = corridor.findCorners(&corners[0].x, flags, polygons, kMostCorners, &query, &_route->filter);
   _remaining = 0;
   for (int i = 0; i < count; ++i)
     _remaining += glm::distance(Flat(i == 0 ? position : corners[i - 1]), Flat(corners[i]));
@@ -144,11 +145,11 @@ void NavigationAgent::Walk(float seconds) {
   _velocity = direction * newPace;
 
   const vec3 next = position + _velocity * seconds;
-  corridor.movePosition(&next.x, &query, &_way->filter);
+  corridor.movePosition(&next.x, &query, &_route->filter);
   vec3 reached = ToVector(corridor.getPos());
   query.getPolyHeight(corridor.getFirstPoly(), &reached.x, &reached.y);
   object.SetPosition(reached);
-  _way->left = object.Position();
+  _route->left = object.Position();
 }
 
 vec3 NavigationAgent::PassOthers(const vec3& direction) const {

@@ -7,13 +7,13 @@
 
 namespace engine {
 
-/// Walks its object over the scene's ground, around what stands in the way and past other agents. It turns towards
+/// Walks its object over the scene's navmesh, around what stands in the way and past other agents. It turns towards
 /// where it goes. While it stands, it leaves its object alone: others may turn and move it.
 class NavigationAgent : public Component {
   REFLECTED(NavigationAgent)
  public:
-  /// Starts to walk to the walkable point nearest to this one, or as near to it as its areas allow. The way is found at
-  /// once. False when the agent, or the destination, is too far from any walkable ground.
+  /// Starts to walk to the walkable point nearest to this one, or as near to it as its areas allow. The path is found
+  /// at once. False when the agent, or the destination, is too far from any walkable ground.
   bool SetDestination(const vec3& destination);
   const vec3& Destination() const { return _destination; }
   /// Puts it down somewhere else, where it stands. Works while it is switched off, too.
@@ -23,7 +23,7 @@ class NavigationAgent : public Component {
   /// Whether it is switched on and stands on walkable ground.
   bool IsOnGround() const;
   /// Until it has arrived. Then its velocity is exactly zero, and so is its remaining distance.
-  bool HasPath() const { return _way != nullptr; }
+  bool HasPath() const { return _route != nullptr; }
   float RemainingDistance() const { return _remaining; }
   const vec3& Velocity() const { return _velocity; }
 
@@ -39,10 +39,10 @@ class NavigationAgent : public Component {
 
  private:
   friend class Navigation;
-  struct Way;
+  struct Route;
 
   void Walk(float seconds);
-  /// The direction, bent a little to pass those who come across.
+  /// Local avoidance: the direction, bent a little to pass those who come across.
   vec3 PassOthers(const vec3& direction) const;
 
   float _speed = 3.5f;  // metres per second
@@ -55,7 +55,7 @@ class NavigationAgent : public Component {
   vec3 _destination{0};
   vec3 _velocity{0};
   float _remaining = 0;
-  std::shared_ptr<Way> _way;
+  std::shared_ptr<Route> _route;
 };
 
 }  // namespace engine

@@ -2,7 +2,7 @@
 
 #include "engine/data/codecs.h"
 #include "engine/drawing/mesh.h"
-#include "engine/navigation/ground.h"
+#include "engine/navigation/nav_mesh.h"
 #include "engine/navigation/navigation.h"
 
 namespace engine {
@@ -11,16 +11,16 @@ REFLECT(WalkArea, Component, _area, _size, _corners, _mesh)
 
 void WalkArea::OnEnable() {
   Navigation::Current()._areas.push_back(this);
-  Navigation::Current()._outdated = true;
+  Navigation::Current()._dirty = true;
 }
 
 void WalkArea::OnDisable() {
   std::erase(Navigation::Current()._areas, this);
-  Navigation::Current()._outdated = true;
+  Navigation::Current()._dirty = true;
 }
 
-GroundSurface WalkArea::GetSurface() const {
-  GroundSurface surface;
+NavSurface WalkArea::GetSurface() const {
+  NavSurface surface;
   if (_mesh) {
     surface.points = _mesh->Data().positions;
     surface.indices = _mesh->Data().indices;

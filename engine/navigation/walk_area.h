@@ -8,7 +8,7 @@
 namespace engine {
 
 class Mesh;
-struct GroundSurface;
+struct NavSurface;
 
 /// Ground that villagers can walk on: a rectangle, an outline or a mesh. Villagers can be kept to areas by name; where
 /// areas overlap, the one further down in resources/navigation.json counts. One of the area "Not Walkable" is something
@@ -24,7 +24,7 @@ class WalkArea : public Component {
  private:
   friend class Navigation;
 
-  GroundSurface GetSurface() const;
+  NavSurface GetSurface() const;
 
   std::string _area = "Walkable";
   vec2 _size{0};               // along the object's x and z, around its middle

@@ -8,7 +8,7 @@ namespace engine {
 
 REFLECT(Component, Object, SetEnabled)
 
-std::string Component::Place() const {
+std::string Component::DebugName() const {
   return (_owner ? _owner->Path() : "?") + " (" + GetType().Name() + ")";
 }
 
@@ -32,32 +32,32 @@ void Component::Wake() {
 void Component::CreateOnce() {
   if (_created) return;
   _created = true;
-  Guarded([this] { OnCreate(); }, [this] { return Place() + ", when created"; });
+  Guarded([this] { OnCreate(); }, [this] { return DebugName() + ", when created"; });
 }
 
 void Component::Start() {
   _running = true;
   World::Current().ComponentRuns(this);
-  Guarded([this] { OnEnable(); }, [this] { return Place() + ", when enabled"; });
+  Guarded([this] { OnEnable(); }, [this] { return DebugName() + ", when enabled"; });
 }
 
 void Component::Stop() {
   _running = false;
   World::Current().ComponentStops(this);
-  Guarded([this] { OnDisable(); }, [this] { return Place() + ", when disabled"; });
+  Guarded([this] { OnDisable(); }, [this] { return DebugName() + ", when disabled"; });
 }
 
-void Component::TellTriggerEnter(Collider* other) {
-  Guarded([&] { OnTriggerEnter(other); }, [this] { return Place() + ", when a trigger was entered"; });
+void Component::NotifyTriggerEnter(Collider* other) {
+  Guarded([&] { OnTriggerEnter(other); }, [this] { return DebugName() + ", when a trigger was entered"; });
 }
-void Component::TellTriggerExit(Collider* other) {
-  Guarded([&] { OnTriggerExit(other); }, [this] { return Place() + ", when a trigger was left"; });
+void Component::NotifyTriggerExit(Collider* other) {
+  Guarded([&] { OnTriggerExit(other); }, [this] { return DebugName() + ", when a trigger was left"; });
 }
-void Component::TellCollisionEnter(const Collision& collision) {
-  Guarded([&] { OnCollisionEnter(collision); }, [this] { return Place() + ", when it collided"; });
+void Component::NotifyCollisionEnter(const Collision& collision) {
+  Guarded([&] { OnCollisionEnter(collision); }, [this] { return DebugName() + ", when it collided"; });
 }
-void Component::TellRendered(Camera* camera) {
-  Guarded([&] { OnRendered(camera); }, [this] { return Place() + ", after a camera's picture"; });
+void Component::NotifyRendered(Camera* camera) {
+  Guarded([&] { OnRendered(camera); }, [this] { return DebugName() + ", after a camera's picture"; });
 }
 
 }  // namespace engine

@@ -19,7 +19,7 @@ class Component : public Object {
   REFLECTED(Component)
  public:
   SceneObject* Owner() const { return _owner; }
-  std::string Place() const override;
+  std::string DebugName() const override;
 
   /// Its own switch, apart from its object's.
   bool Enabled() const { return _enabled; }
@@ -38,13 +38,19 @@ class Component : public Object {
   /// `static constexpr int kOrder`.
   static constexpr int kOrder = 0;
 
-  /// For the modules that tell of contacts and drawn pictures: calls a hook through the exception net.
-  void TellTriggerEnter(Collider* other);
-  void TellTriggerExit(Collider* other);
-  void TellCollisionEnter(const Collision& collision);
-  void TellRendered(Camera* camera);
+  /// For physics and cameras: each calls its hook and logs what that throws.
+  void NotifyTriggerEnter(Collider* other);
+  void NotifyTriggerExit(Collider* other);
+  void NotifyCollisionEnter(const Collision& collision);
+  void NotifyRendered(Camera* camera);
+
+  /// Called once all of its file is read, active or not: warns of data that can't work.
+  virtual void CheckData([[maybe_unused]] const std::string& file) const {}
 
  protected:
+  /// On a clone, before any hook: takes over what is not reflected from the original, which is of the same class.
+  virtual void OnCloned([[maybe_unused]] const Component& original) {}
+
   // Hooks stay out of `private:` in derived classes, so that classes derived from those still run them.
   virtual void OnCreate() {}       // at the object's first activation
   virtual void OnEnable() {}       // whenever it starts running

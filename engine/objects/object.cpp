@@ -9,14 +9,14 @@ const Type& Object::StaticType() {
 }
 void Object::Describe(TypeBuilder<Object>&) {}
 
-std::string Object::Place() const {
+std::string Object::DebugName() const {
   return GetType().Name();
 }
 
 REFLECT(DataObject, Object)
 REFLECT(Asset, Object)
 
-std::string Asset::Place() const {
+std::string Asset::DebugName() const {
   return _assetName.empty() ? GetType().Name() : _assetName;
 }
 

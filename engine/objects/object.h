@@ -16,8 +16,8 @@ class Object : public Tracked {
  public:
   static const Type& StaticType();
   virtual const Type& GetType() const = 0;
-  /// Where it is, for log lines: "Table/Plate (Kitchen.Plate)".
-  virtual std::string Place() const;
+  /// Names it in log lines: "Table/Plate (Kitchen.Plate)".
+  virtual std::string DebugName() const;
 
  private:
   friend struct TypeAccess;
@@ -38,7 +38,7 @@ class Asset : public Object {
  public:
   /// The file's path under resources/, without its ending.
   const std::string& AssetName() const { return _assetName; }
-  std::string Place() const override;
+  std::string DebugName() const override;
   /// Takes in a data file; usually its members, one by one.
   virtual void ReadData(const Value& data, Reading& reading);
   /// Takes in a file that is no data file. Throws when it is broken.

@@ -30,6 +30,43 @@ SceneObject* SceneObject::CreateAsleep(std::string name, SceneObject* parent) {
   return object;
 }
 
+SceneObject* SceneObject::Clone(SceneObject* parent) const {
+  SceneObject* clone = CloneAsleep(parent);
+  clone->Wake();
+  return clone;
+}
+
+SceneObject* SceneObject::CloneAsleep(SceneObject* parent) const {
+  CloneMap clones;
+  std::vector<std::pair<const Component*, Component*>> components;
+  const auto copyTree = [&](const auto& self, const SceneObject& from, SceneObject* under) -> SceneObject* {
+    SceneObject* to = CreateAsleep(from._name, under);
+    clones.Add(&from, to);
+    to->_activeSelf = from._activeSelf;
+    to->_layer = from._layer;
+    to->_tag = from._tag;
+    to->_localPosition = from._localPosition;
+    to->_localRotation = from._localRotation;
+    to->_localScale = from._localScale;
+    for (const Component* original : from._components) {
+      Component* clone = to->AddAsleep(original->GetType());
+      if (!clone) continue;
+      clone->_enabled = original->_enabled;
+      clones.Add(original, clone);
+      components.emplace_back(original, clone);
+    }
+    for (const SceneObject* child : from._children) self(self, *child, to);
+    return to;
+  };
+  SceneObject* root = copyTree(copyTree, *this, nullptr);  // apart at first: `parent` may lie inside the original
+  for (const auto& [original, clone] : components) {
+    original->GetType().CloneFields(static_cast<Object*>(clone), static_cast<const Object*>(original), clones);
+    clone->OnCloned(*original);
+  }
+  root->SetParent(parent, false);
+  return root;
+}
+
 SceneObject::~SceneObject() = default;  // World::Delete has emptied it
 
 std::string SceneObject::Path() const {
@@ -92,9 +129,15 @@ void SceneObject::EnableAll(const std::vector<Ref<Component>>& components) {
   }
 }
 
-void SceneObject::SetLayerOfAll(int layer) {
+void SceneObject::SetLayerRecursively(int layer) {
   _layer = layer;
-  for (SceneObject* child : _children) child->SetLayerOfAll(layer);
+  for (SceneObject* child : _children) child->SetLayerRecursively(layer);
+}
+
+void SceneObject::SetLayerRecursively(std::string_view name) {
+  const int layer = Layers::Find(name);
+  if (layer < 0) return LogWarning(Path(), ": there is no layer \"", name, "\" in resources/layers.json");
+  SetLayerRecursively(layer);
 }
 
 void SceneObject::Detach() {
@@ -122,7 +165,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
   } else {
     World::Current().AddRoot(this);
   }
-  Moved();
+  MarkWorldDirty();
   if (keepWorldPose) {
     const vec3 outer = parent ? parent->WorldScale() : vec3(1);
     for (int axis = 0; axis < 3; ++axis) _localScale[axis] = outer[axis] == 0 ? 1 : scale[axis] / outer[axis];
@@ -173,8 +216,27 @@ SceneObject* SceneObject::FindAnywhere(std::string_view name) const {
   return nullptr;
 }
 
+/// -1 for each of the object's own axes that it or its ancestors mirror.
+static vec3 MirroredAxes(const SceneObject* object) {
+  vec3 signs(1);
+  for (; object; object = object->Parent()) {
+    for (int axis = 0; axis < 3; ++axis) signs[axis] *= object->LocalScale()[axis] < 0 ? -1.0f : 1.0f;
+  }
+  return signs;
+}
+
+/// The rotation as it looks in a mirror: its axis is a pseudovector.
+static quat Reflected(const quat& rotation, const vec3& signs) {
+  return quat(rotation.w, vec3(rotation.x, rotation.y, rotation.z) * signs * (signs.x * signs.y * signs.z));
+}
+
 quat SceneObject::Rotation() const {
-  return _parent ? _parent->Rotation() * _localRotation : _localRotation;
+  quat rotation = _localRotation;
+  for (const SceneObject* above = _parent; above; above = above->_parent) {
+    const vec3 signs = glm::mix(vec3(1), vec3(-1), glm::lessThan(above->_localScale, vec3(0)));
+    rotation = above->_localRotation * Reflected(rotation, signs);
+  }
+  return rotation;
 }
 
 vec3 SceneObject::WorldScale() const {
@@ -190,26 +252,27 @@ void SceneObject::SetPosition(const vec3& position) {
 }
 
 void SceneObject::SetRotation(const quat& rotation) {
-  SetLocalRotation(_parent ? glm::normalize(glm::inverse(_parent->Rotation()) * rotation) : rotation);
+  if (!_parent) return SetLocalRotation(rotation);
+  SetLocalRotation(Reflected(glm::normalize(glm::inverse(_parent->Rotation()) * rotation), MirroredAxes(_parent)));
 }
 
-void SceneObject::SpreadMoved() {
-  _moved = true;
+void SceneObject::SpreadWorldDirty() {
+  _worldDirty = true;
   for (SceneObject* child : _children) {
-    if (child->_moved) continue;
+    if (child->_worldDirty) continue;
     if (child->_children.empty()) {
-      child->_moved = true;
+      child->_worldDirty = true;
     } else {
-      child->SpreadMoved();
+      child->SpreadWorldDirty();
     }
   }
 }
 
 void SceneObject::UpdateWorldMatrix() const {
-  if (_turned) {
+  if (_axesDirty) {
     _axes = glm::mat3_cast(_localRotation);
     for (int axis = 0; axis < 3; ++axis) _axes[axis] *= _localScale[axis];
-    _turned = false;
+    _axesDirty = false;
   }
   if (_parent) {
     // Each column by hand: the last row is known, which saves a quarter of the work.
@@ -223,8 +286,8 @@ void SceneObject::UpdateWorldMatrix() const {
     _world = mat4(_axes);
     _world[3] = vec4(_localPosition, 1);
   }
-  ++_moves;
-  _moved = false;
+  ++_transformVersion;
+  _worldDirty = false;
 }
 
 Component* SceneObject::AddAsleep(const Type& type) {

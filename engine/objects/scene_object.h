@@ -14,18 +14,24 @@ namespace engine {
 class Component;
 class World;
 
-/// An object of the scene and its place in it. It owns its components and its children.
+/// A node of the scene graph with its transform. It owns its components and its children.
 class SceneObject final : public Object {
   REFLECTED(SceneObject)
  public:
   /// A new, empty, active object of the open scene. World::Destroy ends it.
   static SceneObject* Create(std::string name, SceneObject* parent = nullptr);
 
+  /// A deep copy of the living object under `parent`, with the same local pose. Components get the present values of
+  /// their reflected members, services too; references to what was copied along point to the copies.
+  SceneObject* Clone(SceneObject* parent) const;
+  /// The same, but no hook runs until `Wake`.
+  SceneObject* CloneAsleep(SceneObject* parent) const;
+
   const std::string& Name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
   /// "Kitchen/Table/Plate".
   std::string Path() const;
-  std::string Place() const override { return Path(); }
+  std::string DebugName() const override { return Path(); }
 
   // Activity. Switching an object on runs the creation and enable hooks of all that becomes active, inside the call.
   bool ActiveSelf() const { return _activeSelf; }
@@ -37,7 +43,9 @@ class SceneObject final : public Object {
   // Layers, by which cameras, casts and contacts choose; and one tag.
   int Layer() const { return _layer; }
   void SetLayer(int layer) { _layer = layer; }
-  void SetLayerOfAll(int layer);
+  void SetLayerRecursively(int layer);
+  /// An unknown name is a warning and changes nothing.
+  void SetLayerRecursively(std::string_view name);
   const std::string& Tag() const { return _tag; }
   void SetTag(std::string tag) { _tag = std::move(tag); }
 
@@ -60,27 +68,28 @@ class SceneObject final : public Object {
   const quat& LocalRotation() const { return _localRotation; }
   const vec3& LocalScale() const { return _localScale; }
   vec3 LocalEulerAngles() const { return ToEuler(_localRotation); }
-  void SetLocalPosition(const vec3& position) { _localPosition = position, Moved(); }
-  void SetLocalRotation(const quat& rotation) { _localRotation = rotation, _turned = true, Moved(); }
-  void SetLocalScale(const vec3& scale) { _localScale = scale, _turned = true, Moved(); }
+  void SetLocalPosition(const vec3& position) { _localPosition = position, MarkWorldDirty(); }
+  void SetLocalRotation(const quat& rotation) { _localRotation = rotation, _axesDirty = true, MarkWorldDirty(); }
+  void SetLocalScale(const vec3& scale) { _localScale = scale, _axesDirty = true, MarkWorldDirty(); }
   void SetLocalEulerAngles(const vec3& degrees) { SetLocalRotation(FromEuler(degrees)); }
 
   vec3 Position() const { return vec3(WorldMatrix()[3]); }
   quat Rotation() const;
   vec3 EulerAngles() const { return ToEuler(Rotation()); }
+  /// Negative along mirrored axes; exact unless it is turned under an unevenly scaled parent.
   vec3 WorldScale() const;
   void SetPosition(const vec3& position);
   void SetRotation(const quat& rotation);
   void SetEulerAngles(const vec3& degrees) { SetRotation(FromEuler(degrees)); }
 
   const mat4& WorldMatrix() const {
-    if (_moved) UpdateWorldMatrix();
+    if (_worldDirty) UpdateWorldMatrix();
     return _world;
   }
-  /// Counts its movements, those with its ancestors too: what follows the object compares it with the last one seen.
-  std::uint32_t Moves() const {
-    if (_moved) UpdateWorldMatrix();
-    return _moves;
+  /// Rises whenever its world matrix changes: what follows the object compares it with the last one seen.
+  std::uint32_t TransformVersion() const {
+    if (_worldDirty) UpdateWorldMatrix();
+    return _transformVersion;
   }
   vec3 Right() const { return Rotation() * kRight; }
   vec3 Up() const { return Rotation() * kUp; }
@@ -122,29 +131,29 @@ class SceneObject final : public Object {
   explicit SceneObject(std::string name) : _name(std::move(name)) {}
   ~SceneObject() override;
 
-  void Moved() {
-    if (!_moved) SpreadMoved();
+  void MarkWorldDirty() {
+    if (!_worldDirty) SpreadWorldDirty();
   }
   void UpdateActivity();
   void SpreadActivity(std::vector<Ref<Component>>& components);
   void SpreadInactivity(std::vector<Ref<Component>>& components);
   static void CreateAll(const std::vector<Ref<Component>>& components);
   static void EnableAll(const std::vector<Ref<Component>>& components);
-  void SpreadMoved();
+  void SpreadWorldDirty();
   void UpdateWorldMatrix() const;
   void Detach();
 
   // What each frame touches stands together.
   SceneObject* _parent = nullptr;
   std::vector<SceneObject*> _children;
-  mutable bool _moved = true;   // if so, all its descendants are too
-  mutable bool _turned = true;  // or changed its size
+  mutable bool _worldDirty = true;  // if so, all its descendants are too
+  mutable bool _axesDirty = true;   // or changed its size
   bool _activeSelf = true;
   bool _active = false;
   bool _asleep = false;  // being filled: not active yet, whatever its switch says
   vec3 _localPosition{0};
   mutable glm::mat3 _axes{1};  // the local rotation and scale, as matrices want them
-  mutable std::uint32_t _moves = 0;
+  mutable std::uint32_t _transformVersion = 0;
   mutable mat4 _world{1};
   quat _localRotation{1, 0, 0, 0};
   vec3 _localScale{1};

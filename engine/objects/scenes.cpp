@@ -81,7 +81,7 @@ void InstallServices(const std::vector<SceneObject*>& roots, Container& containe
     for (Installer* installer : root->GetAllInChildren<Installer>(true)) {
       if (!installer->Enabled()) continue;
       container.Inject(*installer);
-      Guarded([&] { installer->InstallBindings(container); }, [&] { return installer->Place(); });
+      Guarded([&] { installer->InstallBindings(container); }, [&] { return installer->DebugName(); });
     }
   }
   container.MakeEager();

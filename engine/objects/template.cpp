@@ -167,19 +167,20 @@ class Builder {
   }
 
   void ReadComponents() {
-    for (const Part& part : _parts) {
-      Reading reading(_assets, *part.scope, part.component->Owner());
-      reading.Fields(static_cast<Object*>(part.component), part.component->GetType(), part.data);
-      if (const Value enabled = part.data["enabled"]) {
+    for (const PendingComponent& pending : _pending) {
+      Reading reading(_assets, *pending.scope, pending.component->Owner());
+      reading.Fields(static_cast<Object*>(pending.component), pending.component->GetType(), pending.data);
+      if (const Value enabled = pending.data["enabled"]) {
         bool on = true;
         Codec<bool>::Read(on, enabled, reading);
-        part.component->SetEnabled(on);
+        pending.component->SetEnabled(on);
       }
     }
+    for (const PendingComponent& pending : _pending) pending.component->CheckData(pending.scope->file);
   }
 
  private:
-  struct Part {
+  struct PendingComponent {
     Component* component;
     Value data;
     const Scope* scope;
@@ -230,12 +231,12 @@ class Builder {
       reading.Warn(data, "names no component class in its \"type\": check the spelling, with its namespace");
       return;
     }
-    _parts.push_back({object.AddAsleep(*type), data, scope});
+    _pending.push_back({object.AddAsleep(*type), data, scope});
   }
 
   Assets& _assets;
   std::list<Scope> _scopes;
-  std::vector<Part> _parts;
+  std::vector<PendingComponent> _pending;
 };
 
 }  // namespace

@@ -12,7 +12,7 @@ namespace engine {
 class Container;
 class SceneObject;
 
-/// An object with its components and children, written once as a data file and made many times.
+/// A prefab: an object with its components and children, written once as a data file and instantiated many times.
 ///
 ///     {"template": "food/bun", "name": "Top", "position": [0, 0.1, 0], "active": false, "layer": "Food", "tag": "bun",
 ///      "components": [{"type": "Kitchen.Bun", "_seeds": 12}], "children": [{"name": "Shadow"}]}

@@ -132,7 +132,7 @@ void World::StartNew() {
       component->_started = true;
       AddToHookLists(component);
       if (component->GetType().Hooks() & 1u << static_cast<int>(Hook::Start)) {
-        Guarded([&] { component->OnStart(); }, [&] { return component->Place() + kHookNames[0]; });
+        Guarded([&] { component->OnStart(); }, [&] { return component->DebugName() + kHookNames[0]; });
       }
     }
   }
@@ -144,14 +144,14 @@ void World::Call(Hook hook) {
                                                                  : &Component::OnUpdate;
   const int index = static_cast<int>(hook);
   _hooks[static_cast<std::size_t>(index)].Run([&](Component* component) {
-    Guarded([&] { (component->*method)(); }, [&] { return component->Place() + kHookNames[index]; });
+    Guarded([&] { (component->*method)(); }, [&] { return component->DebugName() + kHookNames[index]; });
   });
 }
 
 void World::CallPause(bool paused) {
   _hooks[static_cast<std::size_t>(Hook::Pause)].Run([&](Component* component) {
     Guarded([&] { component->OnPause(paused); },
-            [&] { return component->Place() + ", when the app paused or resumed"; });
+            [&] { return component->DebugName() + ", when the app paused or resumed"; });
   });
 }
 
@@ -196,7 +196,7 @@ void World::DestroyScene() {
 void World::Delete(Component* component) {
   if (component->_running) component->Stop();
   if (component->_created) {
-    Guarded([&] { component->OnDestroy(); }, [&] { return component->Place() + ", when destroyed"; });
+    Guarded([&] { component->OnDestroy(); }, [&] { return component->DebugName() + ", when destroyed"; });
   }
   std::erase(component->_owner->_components, component);
   delete component;

@@ -53,9 +53,9 @@ std::shared_ptr<btCollisionShape> MakeHull(const Solid& solid) {
 btVector3 ToBullet(const vec3& v) {
   return btVector3(v.x, v.y, v.z) * kBulletUnits;
 }
-btTransform ToBullet(const Solid::Place& place) {
-  const quat& turn = place.rotation;
-  return btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(place.position));
+btTransform ToBullet(const Solid::Pose& pose) {
+  const quat& turn = pose.rotation;
+  return btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(pose.position));
 }
 
 Solid Solid::HullOf(const std::vector<vec3>& points) {
@@ -125,7 +125,7 @@ std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool fall
   return made;
 }
 
-bool Overlap(const SimulatedShape& a, const Solid::Place& atA, const SimulatedShape& b, const Solid::Place& atB) {
+bool Overlap(const SimulatedShape& a, const Solid::Pose& atA, const SimulatedShape& b, const Solid::Pose& atB) {
   struct Touches : btCollisionWorld::ContactResultCallback {
     bool any = false;
     btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
@@ -149,18 +149,18 @@ bool Overlap(const SimulatedShape& a, const Solid::Place& atA, const SimulatedSh
   return touches.any;
 }
 
-std::optional<Impact> Fly(const SimulatedShape& flying, const quat& rotation, const Ray& ray, float distance,
-                          const SimulatedShape& other, const Solid::Place& place) {
+std::optional<SweepHit> SweepShape(const SimulatedShape& moving, const quat& rotation, const Ray& ray, float distance,
+                                   const SimulatedShape& other, const Solid::Pose& pose) {
   const btTransform from = ToBullet({ray.origin, rotation}), to = ToBullet({ray.At(distance), rotation});
   btCollisionObject object;
-  object.setWorldTransform(ToBullet(place));
+  object.setWorldTransform(ToBullet(pose));
   btCollisionWorld::ClosestConvexResultCallback met(from.getOrigin(), to.getOrigin());
-  btCollisionWorld::objectQuerySingle(static_cast<const btConvexShape*>(flying.shape.get()), from, to, &object,
+  btCollisionWorld::objectQuerySingle(static_cast<const btConvexShape*>(moving.shape.get()), from, to, &object,
                                       other.shape.get(), object.getWorldTransform(), met, 0);
   if (!met.hasHit()) return std::nullopt;
   const btVector3 &point = met.m_hitPointWorld, &normal = met.m_hitNormalWorld;
-  return Impact{distance * met.m_closestHitFraction, vec3(point.x(), point.y(), point.z()) / kBulletUnits,
-                glm::normalize(vec3(normal.x(), normal.y(), normal.z()))};
+  return SweepHit{distance * met.m_closestHitFraction, vec3(point.x(), point.y(), point.z()) / kBulletUnits,
+                  glm::normalize(vec3(normal.x(), normal.y(), normal.z()))};
 }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ namespace engine {
 inline constexpr float kBulletUnits = 100;
 
 btVector3 ToBullet(const vec3& v);
-btTransform ToBullet(const Solid::Place& place);
+btTransform ToBullet(const Solid::Pose& pose);
 
 /// A solid as Bullet takes it, with the numbers that it reads.
 struct SimulatedShape {
@@ -29,15 +29,15 @@ struct SimulatedShape {
 /// `owner` is what Bullet hands back when it asks about the shape.
 std::shared_ptr<SimulatedShape> MakeSimulatedShape(const Solid& solid, bool falls, const void* owner = nullptr);
 
-bool Overlap(const SimulatedShape& a, const Solid::Place& atA, const SimulatedShape& b, const Solid::Place& atB);
+bool Overlap(const SimulatedShape& a, const Solid::Pose& atA, const SimulatedShape& b, const Solid::Pose& atB);
 
-struct Impact {
-  float distance;  // that was flown until then
+struct SweepHit {
+  float distance;  // along the ray
   vec3 point;
   vec3 normal;  // of what was hit
 };
-/// Where a box or ball that flies along the ray first touches the other shape.
-std::optional<Impact> Fly(const SimulatedShape& flying, const quat& rotation, const Ray& ray, float distance,
-                          const SimulatedShape& other, const Solid::Place& place);
+/// A convex sweep: where a box or ball that moves along the ray first touches the other shape.
+std::optional<SweepHit> SweepShape(const SimulatedShape& moving, const quat& rotation, const Ray& ray, float distance,
+                                   const SimulatedShape& other, const Solid::Pose& pose);
 
 }  // namespace engine

@@ -27,7 +27,7 @@ void Collider::OnDisable() {
 }
 
 RigidBody* Collider::Body() const {
-  Follow();
+  SyncWithObject();
   if (_bodyKnown && IsRunning()) return _body;
   _bodyKnown = true;
   _body = nullptr;
@@ -38,23 +38,23 @@ RigidBody* Collider::Body() const {
   return _body;
 }
 
-void Collider::Follow() const {
+void Collider::SyncWithObject() const {
   const SceneObject& object = *Owner();
-  if (object.Moves() == _moves && !_reshaped) return;
-  _moves = object.Moves();
+  if (object.TransformVersion() == _transformVersion && !_shapeDirty) return;
+  _transformVersion = object.TransformVersion();
   _bodyKnown = false;  // it may have another parent
   const vec3 scale = object.WorldScale();
   // A turned object's scale is never twice the same to the last digit.
   const bool scaled = glm::any(glm::greaterThan(glm::abs(scale - _scale), glm::abs(scale) * 1e-4f));
-  if (_reshaped || scaled) {
-    _reshaped = false;
+  if (_shapeDirty || scaled) {
+    _shapeDirty = false;
     _scale = scale;
-    _middle = {};
-    _solid = MakeSolid(scale, _middle);
+    _localPose = {};
+    _solid = MakeSolid(scale, _localPose);
     _shape.reset();
   }
-  _place = Solid::Place{object.Position(), object.Rotation()} * _middle;
-  _bounds = _solid.BoundsAt(_place);
+  _pose = Solid::Pose{object.Position(), object.Rotation()} * _localPose;
+  _bounds = _solid.BoundsAt(_pose);
 }
 
 const std::shared_ptr<SimulatedShape>& Collider::GetShape() const {
@@ -66,18 +66,18 @@ const std::shared_ptr<SimulatedShape>& Collider::GetShape() const {
 }
 
 Bounds Collider::GetBounds() const {
-  Follow();
+  SyncWithObject();
   return _bounds;
 }
 
-Hit Collider::Cast(const Ray& ray, float distance) const {
+Hit Collider::Raycast(const Ray& ray, float distance) const {
   if (!IsRunning()) return {};
-  Follow();
-  if (!Enters(_bounds, ray, distance)) return {};
-  const quat back = glm::conjugate(_place.rotation);
-  const auto meeting = _solid.Cast({back * (ray.origin - _place.position), back * ray.direction}, distance);
-  if (!meeting) return {};
-  return {const_cast<Collider*>(this), ray.At(meeting->distance), _place.rotation * meeting->normal, meeting->distance};
+  SyncWithObject();
+  if (!RayEntersBounds(_bounds, ray, distance)) return {};
+  const quat back = glm::conjugate(_pose.rotation);
+  const auto hit = _solid.Raycast({back * (ray.origin - _pose.position), back * ray.direction}, distance);
+  if (!hit) return {};
+  return {const_cast<Collider*>(this), ray.At(hit->distance), _pose.rotation * hit->normal, hit->distance};
 }
 
 void Collider::Ignore(Collider* other, bool ignored) {
@@ -100,25 +100,25 @@ bool Collider::MayTouch(const Collider& other) const {
          Physics::Current().LayersMeet(Owner()->Layer(), other.Owner()->Layer());
 }
 
-Solid BoxCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
-  middle.position = _center * scale;
+Solid BoxCollider::MakeSolid(const vec3& scale, Solid::Pose& localPose) const {
+  localPose.position = _center * scale;
   Solid solid;
   solid.half = glm::abs(_size * scale) * 0.5f;
   return solid;
 }
 
-Solid BallCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
-  middle.position = _center * scale;
+Solid BallCollider::MakeSolid(const vec3& scale, Solid::Pose& localPose) const {
+  localPose.position = _center * scale;
   Solid solid;
   solid.kind = Solid::Kind::Ball;
   solid.radius = _radius * std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)});
   return solid;
 }
 
-Solid CapsuleCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
-  middle.position = _center * scale;
-  if (_axis == Axis::X) middle.rotation = FromEuler({0, 0, 90});
-  if (_axis == Axis::Z) middle.rotation = FromEuler({90, 0, 0});
+Solid CapsuleCollider::MakeSolid(const vec3& scale, Solid::Pose& localPose) const {
+  localPose.position = _center * scale;
+  if (_axis == Axis::X) localPose.rotation = FromEuler({0, 0, 90});
+  if (_axis == Axis::Z) localPose.rotation = FromEuler({90, 0, 0});
   const int along = static_cast<int>(_axis);
   const vec3 size = glm::abs(scale);
   Solid solid;
@@ -131,22 +131,22 @@ Solid CapsuleCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const 
 void MeshCollider::SetMesh(const Ref<Mesh>& mesh) {
   _mesh = mesh;
   _unscaled = {};
-  Reshape();
+  MarkShapeDirty();
 }
 
 void MeshCollider::SetConvex(bool convex) {
   _convex = convex;
   _unscaled = {};
-  Reshape();
+  MarkShapeDirty();
 }
 
-Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
+Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Pose& localPose) const {
   if (_unscaled.points.empty()) {
     const MeshRenderer* drawn = Get<MeshRenderer>();
     const Ref<Mesh> mesh = _mesh || !drawn ? _mesh : drawn->GetMesh();
     _unscaled.kind = Solid::Kind::Surface;
     if (!mesh) {
-      LogWarning(Place(), " has no \"_mesh\", and its object draws none: nothing can touch it");
+      LogWarning(DebugName(), " has no \"_mesh\", and its object draws none: nothing can touch it");
     } else if (_convex) {
       _unscaled = Solid::HullOf(mesh->Data().positions);
     } else {
@@ -158,8 +158,8 @@ Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Place& middle) const {
   Bounds bounds;
   for (vec3& point : solid.points) bounds.Include(point *= scale);
   if (bounds.Empty()) return solid;
-  middle.position = bounds.Center();
-  for (vec3& point : solid.points) point -= middle.position;
+  localPose.position = bounds.Center();
+  for (vec3& point : solid.points) point -= localPose.position;
   return solid;
 }
 

@@ -13,7 +13,7 @@ namespace engine {
 class Mesh;
 class RigidBody;
 
-/// What a cast met. The normal stands on the surface, towards where the cast came from.
+/// What a raycast or sweep hit. The normal faces where it came from.
 struct Hit {
   Ref<Collider> collider;
   vec3 point{0};
@@ -29,13 +29,13 @@ struct Collision {
   vec3 point;
 };
 
-/// Makes its object something that can be touched: by fingers, through casts, and by bodies. It follows its object,
+/// Makes its object something that can be touched: by fingers, through raycasts, and by bodies. It follows its object,
 /// with its scale; switched off it is gone for both at once. The colliders on a body and below it move with it as one;
 /// others stand still, or push bodies where their objects are moved.
 class Collider : public Component {
   REFLECTED(Collider)
  public:
-  /// A trigger lets everything through and only tells. Casts meet triggers too.
+  /// A trigger lets everything through and only reports overlaps. Raycasts and sweeps hit triggers too.
   bool IsTrigger() const { return _isTrigger; }
   void SetTrigger(bool trigger) { _isTrigger = trigger; }
 
@@ -44,10 +44,10 @@ class Collider : public Component {
 
   /// The body that carries it: on its own object or the nearest one above; null for none.
   RigidBody* Body() const;
-  /// The box along the world's axes around it, as it stands now.
+  /// Its axis-aligned bounding box in the world, as it stands now.
   Bounds GetBounds() const;
-  /// A ray against this collider alone, whatever lies before it.
-  Hit Cast(const Ray& ray, float distance = std::numeric_limits<float>::infinity()) const;
+  /// A raycast against this collider alone, whatever lies before it.
+  Hit Raycast(const Ray& ray, float distance = std::numeric_limits<float>::infinity()) const;
 
   /// Lets the two pass through each other from now on, or collide again.
   void Ignore(Collider* other, bool ignored = true);
@@ -58,33 +58,33 @@ class Collider : public Component {
   void OnEnable() override;
   void OnDisable() override;
 
-  /// For derived classes: their shape with the object's scale, and where its middle stands on the object.
-  virtual Solid MakeSolid(const vec3& scale, Solid::Place& middle) const = 0;
+  /// For derived classes: their shape with the object's scale, and its pose on the object.
+  virtual Solid MakeSolid(const vec3& scale, Solid::Pose& localPose) const = 0;
   /// After a change of either.
-  void Reshape() { _reshaped = true; }
+  void MarkShapeDirty() { _shapeDirty = true; }
 
  private:
   friend class Physics;
   friend class Simulation;
 
-  void Follow() const;
+  void SyncWithObject() const;
   const std::shared_ptr<struct SimulatedShape>& GetShape() const;
 
   bool _isTrigger = false;
   float _friction = 0.6f;  // 0 ice, 1 rubber
-  float _bounce = 0;       // the share of its speed that a thing keeps when it bounces off
+  float _bounce = 0;       // restitution: the fraction of its speed that a thing keeps when it bounces off
 
   std::vector<Ref<Collider>> _ignored;
 
-  // Where it was when last looked at, and what follows from it.
-  mutable std::uint32_t _moves = 0;
-  mutable bool _reshaped = true;
+  // Cached for one version of the object's transform.
+  mutable std::uint32_t _transformVersion = 0;
+  mutable bool _shapeDirty = true;
   mutable bool _bodyKnown = false;
   mutable RigidBody* _body = nullptr;
   mutable vec3 _scale{0};
   mutable Solid _solid;
-  mutable Solid::Place _middle;  // on the object
-  mutable Solid::Place _place;   // in the world
+  mutable Solid::Pose _localPose;  // on the object
+  mutable Solid::Pose _pose;       // in the world
   mutable Bounds _bounds;
 
   mutable std::shared_ptr<SimulatedShape> _shape;
@@ -96,11 +96,11 @@ class BoxCollider : public Collider {
  public:
   const vec3& Center() const { return _center; }
   const vec3& Size() const { return _size; }
-  void SetCenter(const vec3& center) { _center = center, Reshape(); }
-  void SetSize(const vec3& size) { _size = size, Reshape(); }
+  void SetCenter(const vec3& center) { _center = center, MarkShapeDirty(); }
+  void SetSize(const vec3& size) { _size = size, MarkShapeDirty(); }
 
  protected:
-  Solid MakeSolid(const vec3& scale, Solid::Place& middle) const override;
+  Solid MakeSolid(const vec3& scale, Solid::Pose& localPose) const override;
 
  private:
   vec3 _center{0};
@@ -111,10 +111,10 @@ class BallCollider : public Collider {
   REFLECTED(BallCollider)
  public:
   float Radius() const { return _radius; }
-  void SetRadius(float radius) { _radius = radius, Reshape(); }
+  void SetRadius(float radius) { _radius = radius, MarkShapeDirty(); }
 
  protected:
-  Solid MakeSolid(const vec3& scale, Solid::Place& middle) const override;
+  Solid MakeSolid(const vec3& scale, Solid::Pose& localPose) const override;
 
  private:
   vec3 _center{0};
@@ -124,7 +124,7 @@ class BallCollider : public Collider {
 class CapsuleCollider : public Collider {
   REFLECTED(CapsuleCollider)
  protected:
-  Solid MakeSolid(const vec3& scale, Solid::Place& middle) const override;
+  Solid MakeSolid(const vec3& scale, Solid::Pose& localPose) const override;
 
  private:
   ENUM_IN_CLASS(Axis, X, Y, Z)
@@ -135,7 +135,7 @@ class CapsuleCollider : public Collider {
   Axis _axis = Axis::Y;
 };
 
-/// The shape of a mesh: exact, for what stands still or is moved by the game; or the tight hull around it. Bodies that
+/// The shape of a mesh: exact, for what stands still or is moved by the game; or its convex hull. Bodies that
 /// fall always take the hull. Where many pieces fall into a vessel, build both from boxes, balls and capsules: those
 /// lie calmer, can't be pressed through a thin bottom, and take a tenth of the time.
 class MeshCollider : public Collider {
@@ -145,7 +145,7 @@ class MeshCollider : public Collider {
   void SetConvex(bool convex);
 
  protected:
-  Solid MakeSolid(const vec3& scale, Solid::Place& middle) const override;
+  Solid MakeSolid(const vec3& scale, Solid::Pose& localPose) const override;
 
  private:
   Ref<Mesh> _mesh;  // none: the one that its object draws

@@ -52,9 +52,9 @@ void Physics::LoadLayers() {
 }
 
 void Physics::Advance() {
-  _owed += Time::Delta();
-  while (_owed >= Time::FixedDelta()) {
-    _owed -= Time::FixedDelta();
+  _accumulator += Time::Delta();
+  while (_accumulator >= Time::FixedDelta()) {
+    _accumulator -= Time::FixedDelta();
     World::Current().Call(Hook::FixedUpdate);
     Tweens::UpdatePhysics();
     _simulation->Step(_colliders, _bodies);
@@ -82,28 +82,28 @@ LayerMask Physics::UsualLayers() {
   return {ignored < 0 ? ~0u : ~(1u << ignored)};
 }
 
-std::vector<Hit> Physics::CastAll(const Ray& ray, LayerMask layers, float distance) {
+std::vector<Hit> Physics::RaycastAll(const Ray& ray, LayerMask layers, float distance) {
   std::vector<Hit> hits;
   for (const Collider* collider : current->_colliders) {
     if (!layers.Has(collider->Owner()->Layer())) continue;
-    if (Hit hit = collider->Cast(ray, distance)) hits.push_back(std::move(hit));
+    if (Hit hit = collider->Raycast(ray, distance)) hits.push_back(std::move(hit));
   }
   SortByDistance(hits);
   return hits;
 }
 
-Hit Physics::Cast(const Ray& ray, LayerMask layers, float distance) {
+Hit Physics::Raycast(const Ray& ray, LayerMask layers, float distance) {
   Hit nearest;
   for (const Collider* collider : current->_colliders) {
     if (!layers.Has(collider->Owner()->Layer())) continue;
-    const Hit hit = collider->Cast(ray, nearest ? nearest.distance : distance);
+    const Hit hit = collider->Raycast(ray, nearest ? nearest.distance : distance);
     if (hit && (!nearest || hit.distance < nearest.distance)) nearest = hit;
   }
   return nearest;
 }
 
-std::size_t Physics::CastInto(std::span<Hit> hits, const Ray& ray, LayerMask layers, float distance) {
-  const std::vector<Hit> all = CastAll(ray, layers, distance);
+std::size_t Physics::RaycastInto(std::span<Hit> hits, const Ray& ray, LayerMask layers, float distance) {
+  const std::vector<Hit> all = RaycastAll(ray, layers, distance);
   const std::size_t count = std::min(all.size(), hits.size());
   std::copy_n(all.begin(), count, hits.begin());
   return count;
@@ -128,23 +128,24 @@ std::vector<Hit> Physics::SweepBox(const Ray& ray, const vec3& size, const quat&
                                    float distance) {
   return Sweep(Box(size), rotation, ray, layers, distance);
 }
-std::vector<Collider*> Physics::InBall(const vec3& center, float radius, LayerMask layers) {
+std::vector<Collider*> Physics::OverlapBall(const vec3& center, float radius, LayerMask layers) {
   return Overlapping(Ball(radius), {center}, layers);
 }
-std::vector<Collider*> Physics::InBox(const vec3& center, const vec3& size, const quat& rotation, LayerMask layers) {
+std::vector<Collider*> Physics::OverlapBox(const vec3& center, const vec3& size, const quat& rotation,
+                                           LayerMask layers) {
   return Overlapping(Box(size), {center, rotation}, layers);
 }
 
-std::vector<Collider*> Physics::Overlapping(const Solid& solid, const Solid::Place& place, LayerMask layers) {
+std::vector<Collider*> Physics::Overlapping(const Solid& solid, const Solid::Pose& pose, LayerMask layers) {
   const std::shared_ptr<SimulatedShape> shape = MakeSimulatedShape(solid, false);
-  const Bounds bounds = solid.BoundsAt(place);
+  const Bounds bounds = solid.BoundsAt(pose);
   std::vector<Collider*> found;
   for (Collider* collider : current->_colliders) {
     if (!layers.Has(collider->Owner()->Layer())) continue;
     const Bounds other = collider->GetBounds();
     const bool near =
         glm::all(glm::lessThanEqual(other.min, bounds.max)) && glm::all(glm::lessThanEqual(bounds.min, other.max));
-    if (near && Overlap(*shape, place, *collider->GetShape(), collider->_place)) found.push_back(collider);
+    if (near && Overlap(*shape, pose, *collider->GetShape(), collider->_pose)) found.push_back(collider);
   }
   return found;
 }
@@ -162,11 +163,11 @@ std::vector<Hit> Physics::Sweep(const Solid& solid, const quat& rotation, const 
     if (std::find(atStart.begin(), atStart.end(), collider) != atStart.end()) continue;
     // Only the way past this collider is flown: over long ways Bullet's numbers get coarse.
     const Bounds bounds = collider->GetBounds();
-    const std::optional<float> start = Enters(bounds, ray, distance, reach);
+    const std::optional<float> start = RayEntersBounds(bounds, ray, distance, reach);
     if (!start) continue;
     const float length = std::min(distance - *start, glm::length(bounds.Size() + 2.0f * reach));
-    const std::optional<Impact> impact =
-        Fly(*shape, rotation, {ray.At(*start), ray.direction}, length, *collider->GetShape(), collider->_place);
+    const std::optional<SweepHit> impact =
+        SweepShape(*shape, rotation, {ray.At(*start), ray.direction}, length, *collider->GetShape(), collider->_pose);
     if (impact) hits.push_back({collider, impact->point, impact->normal, *start + impact->distance});
   }
   SortByDistance(hits);

@@ -14,11 +14,11 @@ namespace engine {
 class Frame;
 class Simulation;
 
-/// Finds what fingers and tools meet in the scene, and lets bodies fall and push each other.
+/// Scene queries (raycasts, sweeps, overlaps) and the rigid body simulation, which runs at a fixed time step.
 ///
-///     if (const Hit hit = Physics::Cast(camera->ScreenRay(touch.position), _layers)) Tap(hit.collider->Owner());
+///     if (const Hit hit = Physics::Raycast(camera->ScreenRay(touch.position), _layers)) Tap(hit.collider->Owner());
 ///
-/// Casts see every collider as it is at this moment: moved, switched off or made in the same frame. Hits come nearest
+/// Queries see every collider as it is at this moment: moved, switched off or made in the same frame. Hits come nearest
 /// first, one for each collider. Layers that must not touch each other are listed in resources/physics.json:
 /// {"apart": [["Water", "Food"]]}.
 class Physics {
@@ -27,21 +27,21 @@ class Physics {
   /// All but "Ignore".
   static LayerMask UsualLayers();
 
-  static Hit Cast(const Ray& ray, LayerMask layers = UsualLayers(), float distance = kUnlimited);
-  static std::vector<Hit> CastAll(const Ray& ray, LayerMask layers = UsualLayers(), float distance = kUnlimited);
+  static Hit Raycast(const Ray& ray, LayerMask layers = UsualLayers(), float distance = kUnlimited);
+  static std::vector<Hit> RaycastAll(const Ray& ray, LayerMask layers = UsualLayers(), float distance = kUnlimited);
   /// No more hits than there is room for; gives their number.
-  static std::size_t CastInto(std::span<Hit> hits, const Ray& ray, LayerMask layers = UsualLayers(),
-                              float distance = kUnlimited);
+  static std::size_t RaycastInto(std::span<Hit> hits, const Ray& ray, LayerMask layers = UsualLayers(),
+                                 float distance = kUnlimited);
 
-  // A ball or box that flies along the ray. What it touches at its start is met too, at distance 0 and at its middle.
+  // A ball or box swept along the ray. What it overlaps at its start is hit too, at distance 0 and at its middle.
   static std::vector<Hit> SweepBall(const Ray& ray, float radius, LayerMask layers = UsualLayers(),
                                     float distance = kUnlimited);
   static std::vector<Hit> SweepBox(const Ray& ray, const vec3& size, const quat& rotation = {1, 0, 0, 0},
                                    LayerMask layers = UsualLayers(), float distance = kUnlimited);
 
-  static std::vector<Collider*> InBall(const vec3& center, float radius, LayerMask layers = UsualLayers());
-  static std::vector<Collider*> InBox(const vec3& center, const vec3& size, const quat& rotation = {1, 0, 0, 0},
-                                      LayerMask layers = UsualLayers());
+  static std::vector<Collider*> OverlapBall(const vec3& center, float radius, LayerMask layers = UsualLayers());
+  static std::vector<Collider*> OverlapBox(const vec3& center, const vec3& size, const quat& rotation = {1, 0, 0, 0},
+                                           LayerMask layers = UsualLayers());
 
   // The engine's module.
   explicit Physics(Frame& frame);
@@ -52,7 +52,7 @@ class Physics {
   friend class RigidBody;
 
   static Physics& Current();
-  static std::vector<Collider*> Overlapping(const Solid& solid, const Solid::Place& place, LayerMask layers);
+  static std::vector<Collider*> Overlapping(const Solid& solid, const Solid::Pose& pose, LayerMask layers);
   static std::vector<Hit> Sweep(const Solid& solid, const quat& rotation, const Ray& ray, LayerMask layers,
                                 float distance);
   void Advance();
@@ -67,7 +67,7 @@ class Physics {
   std::vector<RigidBody*> _bodies;
   std::uint32_t _apart[32] = {};  // for each layer, a bit for those that it passes through
   std::unique_ptr<Simulation> _simulation;
-  float _owed = 0;  // game time that no step has covered yet
+  float _accumulator = 0;  // game time that no step has covered yet
 };
 
 }  // namespace engine

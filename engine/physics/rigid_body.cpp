@@ -28,19 +28,19 @@ void RigidBody::SetKinematic(bool kinematic) {
 
 void RigidBody::SetGravity(bool gravity) {
   _useGravity = gravity;
-  Tell();
+  MarkDirty();
 }
 
 void RigidBody::SetVelocity(const vec3& velocity) {
   if (_isKinematic) return;
   _velocity = velocity;
-  Tell();
+  MarkDirty();
 }
 
 void RigidBody::SetAngularVelocity(const vec3& velocity) {
   if (_isKinematic) return;
   _angularVelocity = velocity;
-  Tell();
+  MarkDirty();
 }
 
 void RigidBody::AddImpulse(const vec3& impulse) {
@@ -69,12 +69,12 @@ void RigidBody::AddExplosionForce(float force, const vec3& center, float radius,
 void RigidBody::Sleep() {
   _velocity = _angularVelocity = vec3(0);
   _asleep = true;
-  _told = true;
+  _dirty = true;
 }
 
-void RigidBody::Tell() {
+void RigidBody::MarkDirty() {
   _asleep = false;
-  _told = true;
+  _dirty = true;
 }
 
 }  // namespace engine

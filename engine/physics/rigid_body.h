@@ -45,7 +45,7 @@ class RigidBody : public Component {
   friend class Collider;
   friend class Simulation;
 
-  void Tell();
+  void MarkDirty();
 
   float _mass = 1;  // kg
   bool _isKinematic = false;
@@ -56,7 +56,7 @@ class RigidBody : public Component {
   vec3 _velocity{0};
   vec3 _angularVelocity{0};
   bool _asleep = false;
-  bool _told = true;  // the game changed something since the last step
+  bool _dirty = true;  // the game changed something since the last step
 
   std::vector<Collider*> _colliders;                 // those that move with it, as of the last step
   std::shared_ptr<struct SimulatedBody> _simulated;  // while it isn't kinematic

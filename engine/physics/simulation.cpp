@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 constexpr float kGravity = 9.81f;
-constexpr int kParts = 4;        // of one step: a piece that falls from the table moves less than its thickness in each
+constexpr int kSubsteps = 4;     // of one step: a piece that falls from the table moves less than its thickness in each
 constexpr float kPushed = 0.1f;  // metres in one step; what jumps further was put there and pushes nothing
 constexpr float kTurned = 0.5f;  // the same for turns: the cosine of half of them
 constexpr float kTouching = 0.0005f;
@@ -47,15 +47,15 @@ constexpr int MeetsOf(int group) {
 vec3 FromBullet(const btVector3& v) {
   return vec3(v.x(), v.y(), v.z()) / kBulletUnits;
 }
-Solid::Place FromBullet(const btTransform& transform) {
+Solid::Pose FromBullet(const btTransform& transform) {
   const btQuaternion turn = transform.getRotation();
   return {FromBullet(transform.getOrigin()), quat(turn.w(), turn.x(), turn.y(), turn.z())};
 }
-Solid::Place PlaceOf(const SceneObject& object) {
+Solid::Pose PoseOf(const SceneObject& object) {
   return {object.Position(), object.Rotation()};
 }
 
-bool Near(const Solid::Place& a, const Solid::Place& b) {
+bool Near(const Solid::Pose& a, const Solid::Pose& b) {
   return glm::distance(a.position, b.position) < 1e-4f && std::abs(glm::dot(a.rotation, b.rotation)) > 0.99999f;
 }
 
@@ -78,10 +78,10 @@ struct SimulatedWorld {
 
 /// One body of Bullet's: a collider that stands or is moved, or all colliders of a body that falls.
 struct SimulatedBody {
-  struct Part {
+  struct ChildShape {
     Collider* collider;
     std::shared_ptr<SimulatedShape> shape;
-    Solid::Place place;  // on a falling body's object
+    Solid::Pose pose;  // on a falling body's object
   };
 
   SimulatedBody(SimulatedWorld& world, int group) : world(world), group(group) {}
@@ -91,15 +91,15 @@ struct SimulatedBody {
     world.changed = true;
   }
 
-  void Enter(btCollisionShape* shape, float mass, const btVector3& inertia, const Solid::Place& at) {
+  void Enter(btCollisionShape* shape, float mass, const btVector3& inertia, const Solid::Pose& at) {
     btRigidBody::btRigidBodyConstructionInfo info(mass, nullptr, shape, inertia);
     info.m_startWorldTransform = ToBullet(at);
     info.m_linearSleepingThreshold = kRestingSpeed * kBulletUnits;
     info.m_angularSleepingThreshold = kRestingSpin;
     info.m_friction = info.m_restitution = 0;
-    for (const Part& part : parts) {
-      info.m_friction += part.collider->Friction() / float(parts.size());
-      info.m_restitution += part.collider->Bounce() / float(parts.size());
+    for (const ChildShape& child : children) {
+      info.m_friction += child.collider->Friction() / float(children.size());
+      info.m_restitution += child.collider->Bounce() / float(children.size());
     }
     body = std::make_unique<btRigidBody>(info);
     body->setUserPointer(this);
@@ -112,7 +112,7 @@ struct SimulatedBody {
     world.changed = true;
   }
 
-  void Put(const Solid::Place& at) {
+  void Put(const Solid::Pose& at) {
     WakeNeighbours();
     body->setWorldTransform(ToBullet(at));
     body->setInterpolationWorldTransform(ToBullet(at));
@@ -131,25 +131,26 @@ struct SimulatedBody {
   SimulatedWorld& world;
   const int group;
   int layer = 0;
-  std::vector<Part> parts;
+  std::vector<ChildShape> children;
   std::unique_ptr<btCompoundShape> compound;
   std::unique_ptr<btRigidBody> body;
 
-  Solid::Place place;   // a standing one's, at the last step
-  Solid::Place target;  // where it moves in this one
-  Solid::Place middle;  // a falling one's, on its object
-  mat4 seen{1};         // where its object was left
+  Solid::Pose pose;    // a standing one's, at the last step
+  Solid::Pose target;  // where it moves in this one
+  Solid::Pose middle;  // a falling one's, on its object
+  mat4 seen{1};        // where its object was left
 };
 
 namespace {
 
-const std::vector<SimulatedBody::Part>& PartsOf(const void* bulletBody) {
-  return static_cast<const SimulatedBody*>(static_cast<const btCollisionObject*>(bulletBody)->getUserPointer())->parts;
+const std::vector<SimulatedBody::ChildShape>& ChildrenOf(const void* bulletBody) {
+  return static_cast<const SimulatedBody*>(static_cast<const btCollisionObject*>(bulletBody)->getUserPointer())
+      ->children;
 }
 
 bool Filter::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const {
   if (!(a->m_collisionFilterGroup & b->m_collisionFilterMask)) return false;
-  const auto &first = PartsOf(a->m_clientObject), &second = PartsOf(b->m_clientObject);
+  const auto &first = ChildrenOf(a->m_clientObject), &second = ChildrenOf(b->m_clientObject);
   if (first.empty() || second.empty()) return false;
   return first.size() > 1 || second.size() > 1 || first[0].collider->MayTouch(*second[0].collider);
 }
@@ -193,23 +194,24 @@ void Simulation::Step(const std::vector<Collider*>& colliders, const std::vector
   if (bodies.empty() && _contacts.empty()) return;
   if (!TakeFromScene(colliders, bodies)) return;
   std::vector<Contact> contacts;
-  for (int part = 1; part <= kParts; ++part) {
-    const float way = float(part) / kParts;
+  for (int substep = 1; substep <= kSubsteps; ++substep) {
+    const float fraction = float(substep) / kSubsteps;
     for (SimulatedBody* pushing : _world->pushing) {
-      pushing->body->setWorldTransform(ToBullet({glm::mix(pushing->place.position, pushing->target.position, way),
-                                                 glm::slerp(pushing->place.rotation, pushing->target.rotation, way)}));
+      pushing->body->setWorldTransform(
+          ToBullet({glm::mix(pushing->pose.position, pushing->target.position, fraction),
+                    glm::slerp(pushing->pose.rotation, pushing->target.rotation, fraction)}));
     }
-    _world->bullet.stepSimulation(Time::FixedDelta() / kParts, 0);
+    _world->bullet.stepSimulation(Time::FixedDelta() / kSubsteps, 0);
     NoteContacts(contacts);
   }
   for (SimulatedBody* pushing : _world->pushing) {
-    pushing->place = pushing->target;
+    pushing->pose = pushing->target;
     pushing->body->setLinearVelocity({0, 0, 0});
     pushing->body->setAngularVelocity({0, 0, 0});
     pushing->body->forceActivationState(ISLAND_SLEEPING);  // until it is moved again
   }
   GiveToScene(bodies);
-  TellContacts(std::move(contacts));
+  NotifyContacts(std::move(contacts));
 }
 
 /// Gives whether there is anything to simulate.
@@ -238,19 +240,19 @@ bool Simulation::Follow(Collider& collider, bool carried) {
   const int layer = collider.Owner()->Layer();
   const std::shared_ptr<SimulatedShape>& shape = collider.GetShape();
   SimulatedBody* simulated = collider._simulated.get();
-  if (!simulated || simulated->group != group || simulated->layer != layer || simulated->parts[0].shape != shape) {
+  if (!simulated || simulated->group != group || simulated->layer != layer || simulated->children[0].shape != shape) {
     collider._simulated = std::make_shared<SimulatedBody>(*_world, group);
     simulated = collider._simulated.get();
     simulated->layer = layer;
-    simulated->parts.push_back({&collider, shape, {}});
-    simulated->place = collider._place;
-    simulated->Enter(shape->shape.get(), 0, {0, 0, 0}, collider._place);
+    simulated->children.push_back({&collider, shape, {}});
+    simulated->pose = collider._pose;
+    simulated->Enter(shape->shape.get(), 0, {0, 0, 0}, collider._pose);
     return true;
   }
-  const Solid::Place &from = simulated->place, &to = collider._place;
+  const Solid::Pose &from = simulated->pose, &to = collider._pose;
   if (from == to) return false;
   if (glm::distance(from.position, to.position) > kPushed || std::abs(glm::dot(from.rotation, to.rotation)) < kTurned) {
-    simulated->place = to;
+    simulated->pose = to;
     simulated->Put(to);
   }
   simulated->target = to;
@@ -261,23 +263,23 @@ bool Simulation::Follow(Collider& collider, bool carried) {
 
 /// Gives a falling body what the game changed. Gives whether it is awake.
 bool Simulation::Prepare(RigidBody& body) {
-  const Solid::Place object = PlaceOf(*body.Owner());
+  const Solid::Pose object = PoseOf(*body.Owner());
   SimulatedBody* simulated = body._simulated.get();
-  const auto isSame = [&](const SimulatedBody::Part& part, const Collider* collider) {
-    return part.collider == collider && part.shape == collider->GetShape() &&
-           Near(part.place, object.Inverse() * collider->_place);
+  const auto isSame = [&](const SimulatedBody::ChildShape& child, const Collider* collider) {
+    return child.collider == collider && child.shape == collider->GetShape() &&
+           Near(child.pose, object.Inverse() * collider->_pose);
   };
   if (!simulated || simulated->layer != body.Owner()->Layer() ||
-      !std::equal(simulated->parts.begin(), simulated->parts.end(), body._colliders.begin(), body._colliders.end(),
-                  isSame)) {
+      !std::equal(simulated->children.begin(), simulated->children.end(), body._colliders.begin(),
+                  body._colliders.end(), isSame)) {
     Build(body, object);
     simulated = body._simulated.get();
   } else if (body.Owner()->WorldMatrix() != simulated->seen) {
     simulated->Put(object * simulated->middle);
   }
   btRigidBody& bullet = *simulated->body;
-  if (body._told) {
-    body._told = false;
+  if (body._dirty) {
+    body._dirty = false;
     bullet.setGravity(ToBullet({0, body._useGravity ? -kGravity : 0, 0}));
     bullet.setLinearVelocity(ToBullet(body._velocity));
     bullet.setAngularVelocity({body._angularVelocity.x, body._angularVelocity.y, body._angularVelocity.z});
@@ -290,34 +292,34 @@ bool Simulation::Prepare(RigidBody& body) {
   return bullet.isActive();
 }
 
-void Simulation::Build(RigidBody& body, const Solid::Place& object) {
+void Simulation::Build(RigidBody& body, const Solid::Pose& object) {
   body._simulated = std::make_shared<SimulatedBody>(*_world, Falling);
   SimulatedBody& simulated = *body._simulated;
   simulated.layer = body.Owner()->Layer();
   float volume = 0;
   vec3 middle(0);
   for (Collider* collider : body._colliders) {
-    simulated.parts.push_back({collider, collider->GetShape(), object.Inverse() * collider->_place});
+    simulated.children.push_back({collider, collider->GetShape(), object.Inverse() * collider->_pose});
     const vec3 size = collider->_bounds.Size();
     const float share = std::max(size.x * size.y * size.z, 1e-9f);
-    middle += simulated.parts.back().place.position * share;
+    middle += simulated.children.back().pose.position * share;
     volume += share;
   }
 
   btCollisionShape* shape;
-  if (simulated.parts.size() == 1) {
-    simulated.middle = simulated.parts[0].place;
-    shape = simulated.parts[0].shape->shape.get();
+  if (simulated.children.size() == 1) {
+    simulated.middle = simulated.children[0].pose;
+    shape = simulated.children[0].shape->shape.get();
   } else {
     simulated.middle.position = middle / std::max(volume, 1e-9f);
     simulated.compound = std::make_unique<btCompoundShape>();
-    for (const SimulatedBody::Part& part : simulated.parts) {
-      simulated.compound->addChildShape(ToBullet(simulated.middle.Inverse() * part.place), part.shape->shape.get());
+    for (const SimulatedBody::ChildShape& child : simulated.children) {
+      simulated.compound->addChildShape(ToBullet(simulated.middle.Inverse() * child.pose), child.shape->shape.get());
     }
     shape = simulated.compound.get();
   }
   btVector3 inertia(1, 1, 1);
-  if (!simulated.parts.empty()) shape->calculateLocalInertia(body.Mass(), inertia);
+  if (!simulated.children.empty()) shape->calculateLocalInertia(body.Mass(), inertia);
   simulated.Enter(shape, body.Mass(), inertia, object * simulated.middle);
 
   // Thin pieces are stopped by what they would fly through within a step.
@@ -331,7 +333,7 @@ void Simulation::Build(RigidBody& body, const Solid::Place& object) {
   simulated.body->setSpinningFriction(thinnest * 0.05f);
   simulated.body->setDamping(1 - std::exp(-body._drag), 1 - std::exp(-body._angularDrag));
   simulated.seen = body.Owner()->WorldMatrix();
-  body._told = true;
+  body._dirty = true;
 }
 
 void Simulation::GiveToScene(const std::vector<RigidBody*>& bodies) {
@@ -345,9 +347,9 @@ void Simulation::GiveToScene(const std::vector<RigidBody*>& bodies) {
     body->_velocity = asleep ? vec3(0) : FromBullet(bullet.getLinearVelocity());
     const btVector3& spin = bullet.getAngularVelocity();
     body->_angularVelocity = asleep ? vec3(0) : vec3(spin.x(), spin.y(), spin.z());
-    const Solid::Place place = FromBullet(bullet.getWorldTransform()) * simulated->middle.Inverse();
-    body->Owner()->SetPosition(place.position);
-    body->Owner()->SetRotation(place.rotation);
+    const Solid::Pose pose = FromBullet(bullet.getWorldTransform()) * simulated->middle.Inverse();
+    body->Owner()->SetPosition(pose.position);
+    body->Owner()->SetRotation(pose.rotation);
     simulated->seen = body->Owner()->WorldMatrix();
   }
 }
@@ -362,8 +364,8 @@ void Simulation::NoteContacts(std::vector<Contact>& contacts) {
     }
     if (!nearest) continue;
     const auto partOf = [](const btCollisionObject* object, int index) {
-      const std::vector<SimulatedBody::Part>& parts = PartsOf(object);
-      return parts[parts.size() == 1 ? 0 : static_cast<std::size_t>(index)].collider;
+      const std::vector<SimulatedBody::ChildShape>& children = ChildrenOf(object);
+      return children[children.size() == 1 ? 0 : static_cast<std::size_t>(index)].collider;
     };
     Collider* a = partOf(touch.getBody0(), nearest->m_index0);
     Collider* b = partOf(touch.getBody1(), nearest->m_index1);
@@ -375,7 +377,7 @@ void Simulation::NoteContacts(std::vector<Contact>& contacts) {
 
 /// Tells the components of the collider's object, and of its body's.
 template <class F>
-static void Tell(const Collider& own, const F& tell) {
+static void NotifyComponents(const Collider& own, const F& notify) {
   std::vector<Ref<Component>> told;
   const auto add = [&](const SceneObject* object) {
     told.insert(told.end(), object->Components().begin(), object->Components().end());
@@ -383,11 +385,11 @@ static void Tell(const Collider& own, const F& tell) {
   add(own.Owner());
   if (const RigidBody* body = own.Body(); body && body->Owner() != own.Owner()) add(body->Owner());
   for (const Ref<Component>& component : told) {
-    if (component && component->IsRunning()) tell(*component);
+    if (component && component->IsRunning()) notify(*component);
   }
 }
 
-void Simulation::TellContacts(std::vector<Contact> contacts) {
+void Simulation::NotifyContacts(std::vector<Contact> contacts) {
   const auto byPair = [](const Contact& a, const Contact& b) { return a.pair < b.pair; };
   std::erase_if(_contacts, [](const Contact& contact) { return !contact.a || !contact.b; });
   std::sort(contacts.begin(), contacts.end(), [](const Contact& a, const Contact& b) {
@@ -410,8 +412,8 @@ void Simulation::TellContacts(std::vector<Contact> contacts) {
   for (const Contact& contact : ended) {
     for (const auto& [own, other] : {std::pair(contact.a, contact.b), std::pair(contact.b, contact.a)}) {
       if (!own || !other || !(own->IsTrigger() || other->IsTrigger())) continue;
-      Tell(*own, [&](Component& component) {
-        if (other) component.TellTriggerExit(other.Get());
+      NotifyComponents(*own, [&](Component& component) {
+        if (other) component.NotifyTriggerExit(other.Get());
       });
     }
   }
@@ -419,12 +421,12 @@ void Simulation::TellContacts(std::vector<Contact> contacts) {
     for (const auto& [own, other] : {std::pair(contact.a, contact.b), std::pair(contact.b, contact.a)}) {
       if (!own || !other) continue;
       const bool trigger = own->IsTrigger() || other->IsTrigger();
-      Tell(*own, [&](Component& component) {
+      NotifyComponents(*own, [&](Component& component) {
         if (!own || !other) return;
         if (trigger) {
-          component.TellTriggerEnter(other.Get());
+          component.NotifyTriggerEnter(other.Get());
         } else {
-          component.TellCollisionEnter({own.Get(), other.Get(), contact.point});
+          component.NotifyCollisionEnter({own.Get(), other.Get(), contact.point});
         }
       });
     }

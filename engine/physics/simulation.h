@@ -19,7 +19,7 @@ class Simulation {
   void Step(const std::vector<Collider*>& colliders, const std::vector<RigidBody*>& bodies);
 
  private:
-  /// Two colliders that touch. Contacts begin when they really do and end a little further apart: nothing flickers.
+  /// Two colliders that touch. Contacts have hysteresis: they end a little further apart than they began.
   struct Contact {
     std::uint64_t pair;
     Ref<Collider> a, b;
@@ -30,10 +30,10 @@ class Simulation {
   bool TakeFromScene(const std::vector<Collider*>& colliders, const std::vector<RigidBody*>& bodies);
   bool Follow(Collider& collider, bool carried);
   bool Prepare(RigidBody& body);
-  void Build(RigidBody& body, const Solid::Place& object);
+  void Build(RigidBody& body, const Solid::Pose& object);
   void GiveToScene(const std::vector<RigidBody*>& bodies);
   void NoteContacts(std::vector<Contact>& contacts);
-  void TellContacts(std::vector<Contact> contacts);
+  void NotifyContacts(std::vector<Contact> contacts);
 
   std::unique_ptr<struct SimulatedWorld> _world;
   std::vector<Contact> _contacts;  // of the last step, by pair

@@ -6,8 +6,8 @@
 namespace engine {
 namespace {
 
-using Meeting = Solid::Meeting;
-using Met = std::optional<Meeting>;
+using RayHit = Solid::RayHit;
+using MaybeHit = std::optional<RayHit>;
 
 struct Slabs {
   float in = -1e30f, out = 1e30f;
@@ -31,17 +31,17 @@ std::optional<Slabs> CutBySlabs(const vec3& min, const vec3& max, const Ray& ray
   return slabs;
 }
 
-Met CastAtBox(const vec3& half, const Ray& ray, float limit) {
+MaybeHit RaycastBox(const vec3& half, const Ray& ray, float limit) {
   const std::optional<Slabs> slabs = CutBySlabs(-half, half, ray);
   if (!slabs || slabs->in < 0 || slabs->in > limit) return std::nullopt;
   vec3 normal(0);
   normal[slabs->axis] = ray.direction[slabs->axis] > 0 ? -1.0f : 1.0f;
-  return Meeting{slabs->in, normal};
+  return RayHit{slabs->in, normal};
 }
 
 /// Where origin + t * direction comes within `radius` of the origin; in two dimensions that is a pipe.
 template <class V>
-std::optional<float> EntersRound(const V& origin, const V& direction, float radius) {
+std::optional<float> RayEntersSphere(const V& origin, const V& direction, float radius) {
   const float a = glm::dot(direction, direction);
   if (a < 1e-12f) return std::nullopt;
   // Measured from the nearest point on the ray, since the camera is far away and the pea small.
@@ -52,30 +52,30 @@ std::optional<float> EntersRound(const V& origin, const V& direction, float radi
   return nearest - std::sqrt(inside / a);
 }
 
-Met CastAtBall(const vec3& center, float radius, const Ray& ray, float limit) {
-  const std::optional<float> at = EntersRound(ray.origin - center, ray.direction, radius);
+MaybeHit RaycastBall(const vec3& center, float radius, const Ray& ray, float limit) {
+  const std::optional<float> at = RayEntersSphere(ray.origin - center, ray.direction, radius);
   if (!at || *at < 0 || *at > limit) return std::nullopt;
-  return Meeting{*at, glm::normalize(ray.At(*at) - center)};
+  return RayHit{*at, glm::normalize(ray.At(*at) - center)};
 }
 
-Met CastAtCapsule(float radius, float reach, const Ray& ray, float limit) {
+MaybeHit RaycastCapsule(float radius, float reach, const Ray& ray, float limit) {
   const vec3 nearestOnLine(0, std::clamp(ray.origin.y, -reach, reach), 0);
   if (glm::distance(ray.origin, nearestOnLine) < radius) return std::nullopt;
   const vec2 origin(ray.origin.x, ray.origin.z), direction(ray.direction.x, ray.direction.z);
-  if (const std::optional<float> at = EntersRound(origin, direction, radius); at && *at >= 0) {
+  if (const std::optional<float> at = RayEntersSphere(origin, direction, radius); at && *at >= 0) {
     const vec3 point = ray.At(*at);
     if (std::abs(point.y) <= reach) {
       if (*at > limit) return std::nullopt;
-      return Meeting{*at, glm::normalize(vec3(point.x, 0, point.z))};
+      return RayHit{*at, glm::normalize(vec3(point.x, 0, point.z))};
     }
   }
-  const Met top = CastAtBall({0, reach, 0}, radius, ray, limit),
-            bottom = CastAtBall({0, -reach, 0}, radius, ray, limit);
+  const MaybeHit top = RaycastBall({0, reach, 0}, radius, ray, limit),
+                 bottom = RaycastBall({0, -reach, 0}, radius, ray, limit);
   return !top || (bottom && bottom->distance < top->distance) ? bottom : top;
 }
 
-Met CastAtTriangles(const Solid& solid, const Ray& ray, float limit) {
-  Met nearest;
+MaybeHit RaycastTriangles(const Solid& solid, const Ray& ray, float limit) {
+  MaybeHit nearest;
   for (std::size_t i = 0; i + 2 < solid.indices.size(); i += 3) {
     const vec3& corner = solid.points[solid.indices[i]];
     const vec3 a = solid.points[solid.indices[i + 1]] - corner, b = solid.points[solid.indices[i + 2]] - corner;
@@ -95,42 +95,42 @@ Met CastAtTriangles(const Solid& solid, const Ray& ray, float limit) {
       if (solid.kind == Solid::Kind::Hull) continue;  // here it leaves
       normal = -normal;
     }
-    nearest = Meeting{distance, normal};
+    nearest = RayHit{distance, normal};
   }
   return nearest;
 }
 
 }  // namespace
 
-std::optional<float> Enters(const Bounds& bounds, const Ray& ray, float limit, const vec3& margin) {
+std::optional<float> RayEntersBounds(const Bounds& bounds, const Ray& ray, float limit, const vec3& margin) {
   const std::optional<Slabs> slabs = CutBySlabs(bounds.min - margin, bounds.max + margin, ray);
   if (!slabs || slabs->out < 0 || slabs->in > limit) return std::nullopt;
   return std::max(slabs->in, 0.0f);
 }
 
-Bounds Solid::BoundsAt(const Place& place) const {
-  const glm::mat3 turn = glm::mat3_cast(place.rotation);
+Bounds Solid::BoundsAt(const Pose& pose) const {
+  const glm::mat3 turn = glm::mat3_cast(pose.rotation);
   if (kind == Kind::Hull || kind == Kind::Surface) {
     Bounds bounds;
     for (const vec3& point : points) bounds.Include(turn * point);
-    return {bounds.min + place.position, bounds.max + place.position};
+    return {bounds.min + pose.position, bounds.max + pose.position};
   }
   vec3 reached(radius);
   if (kind == Kind::Box) reached = glm::abs(turn[0]) * half.x + glm::abs(turn[1]) * half.y + glm::abs(turn[2]) * half.z;
   if (kind == Kind::Capsule) reached += glm::abs(turn[1]) * reach;
-  return {place.position - reached, place.position + reached};
+  return {pose.position - reached, pose.position + reached};
 }
 
-std::optional<Solid::Meeting> Solid::Cast(const Ray& ray, float limit) const {
+std::optional<Solid::RayHit> Solid::Raycast(const Ray& ray, float limit) const {
   switch (kind) {
     case Kind::Box:
-      return CastAtBox(half, ray, limit);
+      return RaycastBox(half, ray, limit);
     case Kind::Ball:
-      return CastAtBall(vec3(0), radius, ray, limit);
+      return RaycastBall(vec3(0), radius, ray, limit);
     case Kind::Capsule:
-      return CastAtCapsule(radius, reach, ray, limit);
+      return RaycastCapsule(radius, reach, ray, limit);
     default:
-      return CastAtTriangles(*this, ray, limit);
+      return RaycastTriangles(*this, ray, limit);
   }
 }
 

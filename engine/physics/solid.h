@@ -16,24 +16,24 @@ struct Solid {
     Box,
     Ball,
     Capsule,  // upright
-    Hull,     // closed, and bulging everywhere
-    Surface,  // any triangles
+    Hull,     // convex
+    Surface,  // a triangle mesh
   };
-  struct Place {
+  struct Pose {
     vec3 position{0};
     quat rotation{1, 0, 0, 0};
 
-    /// Where something stands that stands at `inner`, seen from here.
-    Place operator*(const Place& inner) const {
+    /// Composes: `inner` is relative to this pose.
+    Pose operator*(const Pose& inner) const {
       return {position + rotation * inner.position, glm::normalize(rotation * inner.rotation)};
     }
-    Place Inverse() const {
+    Pose Inverse() const {
       const quat back = glm::conjugate(rotation);
       return {back * -position, back};
     }
-    friend bool operator==(const Place&, const Place&) = default;
+    friend bool operator==(const Pose&, const Pose&) = default;
   };
-  struct Meeting {
+  struct RayHit {
     float distance;
     vec3 normal;
   };
@@ -45,16 +45,16 @@ struct Solid {
   std::vector<vec3> points;            // Hull, Surface
   std::vector<std::uint32_t> indices;  // three for each triangle
 
-  /// The smallest closed shape around these points, made of a few dozen corners.
+  /// The convex hull of these points, simplified to a few dozen vertices.
   static Solid HullOf(const std::vector<vec3>& points);
 
-  Bounds BoundsAt(const Place& place) const;
+  Bounds BoundsAt(const Pose& pose) const;
   /// Where a ray in the solid's own frame enters it. A ray that starts inside meets nothing: a camera in a room's box
   /// sees the things in the room. Single surfaces are met from both sides.
-  std::optional<Meeting> Cast(const Ray& ray, float limit) const;
+  std::optional<RayHit> Raycast(const Ray& ray, float limit) const;
 };
 
-/// How far along the ray it enters a box along the axes, grown by `margin` on all sides; 0 when it starts inside.
-std::optional<float> Enters(const Bounds& bounds, const Ray& ray, float limit, const vec3& margin = vec3(0));
+/// The slab test: how far along the ray it enters an axis-aligned box, grown by `margin`; 0 when it starts inside.
+std::optional<float> RayEntersBounds(const Bounds& bounds, const Ray& ray, float limit, const vec3& margin = vec3(0));
 
 }  // namespace engine

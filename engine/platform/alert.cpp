@@ -70,7 +70,7 @@ Rect Alert::ButtonArea(int button) {
 void Alert::SetUp(const std::string& title, const std::string& body, std::vector<AlertButton> buttons,
                   Action<> dismissed) {
   if (buttons.size() > _buttons.size()) {
-    LogWarning(Place(), ": has room for ", _buttons.size(), " buttons; the others of \"", title, "\" are missing");
+    LogWarning(DebugName(), ": has room for ", _buttons.size(), " buttons; the others of \"", title, "\" are missing");
     buttons.resize(_buttons.size());
   }
   SetPlainText(*_title, title);
@@ -124,8 +124,8 @@ void Alert::Arrange() {
     button->SetLocalScale(vec3(i == _pressed ? 0.93f : 1.0f));
     Label(i).SetRectangle({width - _margin, _buttonHeight * 0.7f});
   }
-  const float part = std::min(_age / kSecondsToAppear, 1.0f);
-  _card->Owner()->Parent()->SetLocalScale(vec3(0.8f + 0.2f * Eased(Ease::OutBack, part)));
+  const float fraction = std::min(_age / kSecondsToAppear, 1.0f);
+  _card->Owner()->Parent()->SetLocalScale(vec3(0.8f + 0.2f * Eased(Ease::OutBack, fraction)));
 }
 
 int Alert::ButtonAt(vec2 point) const {

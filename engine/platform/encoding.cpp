@@ -18,17 +18,16 @@ const unsigned char* Bytes(std::string_view text) {
   return reinterpret_cast<const unsigned char*>(text.data());
 }
 
-std::optional<std::string> Aes(std::string_view bytes, std::string_view key, std::string_view startVector,
-                               bool encrypt) {
+std::optional<std::string> Aes(std::string_view bytes, std::string_view key, std::string_view iv, bool encrypt) {
   const EVP_CIPHER* const cipher = key.size() == 16   ? EVP_aes_128_cbc()
                                    : key.size() == 24 ? EVP_aes_192_cbc()
                                    : key.size() == 32 ? EVP_aes_256_cbc()
                                                       : nullptr;
-  if (!cipher || startVector.size() != 16) return std::nullopt;
+  if (!cipher || iv.size() != 16) return std::nullopt;
   const std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> work(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
   std::string result(bytes.size() + 16, '\0');
   int written = 0, last = 0;
-  if (!EVP_CipherInit_ex(work.get(), cipher, nullptr, Bytes(key), Bytes(startVector), encrypt) ||
+  if (!EVP_CipherInit_ex(work.get(), cipher, nullptr, Bytes(key), Bytes(iv), encrypt) ||
       !EVP_CipherUpdate(work.get(), Bytes(result), &written, Bytes(bytes), static_cast<int>(bytes.size())) ||
       !EVP_CipherFinal_ex(work.get(), Bytes(result) + written, &last)) {
     return std::nullopt;
@@ -55,19 +54,19 @@ std::optional<std::string> FromBase64(std::string_view text) {
   return bytes;
 }
 
-std::string ToAddressPart(std::string_view text) {
+std::string PercentEncode(std::string_view text) {
   constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
   constexpr std::string_view kDigits = "0123456789ABCDEF";
-  std::string part;
+  std::string encoded;
   for (const char c : text) {
     const auto byte = static_cast<unsigned char>(c);
     if (kPlain.find(c) != std::string_view::npos) {
-      part += c;
+      encoded += c;
     } else {
-      part += {'%', kDigits[byte >> 4], kDigits[byte & 15]};
+      encoded += {'%', kDigits[byte >> 4], kDigits[byte & 15]};
     }
   }
-  return part;
+  return encoded;
 }
 
 std::string Gzip(std::string_view bytes) {
@@ -105,12 +104,12 @@ std::optional<std::string> Gunzip(std::string_view gzip) {
   return result;
 }
 
-std::optional<std::string> EncryptAes(std::string_view bytes, std::string_view key, std::string_view startVector) {
-  return Aes(bytes, key, startVector, true);
+std::optional<std::string> EncryptAes(std::string_view bytes, std::string_view key, std::string_view iv) {
+  return Aes(bytes, key, iv, true);
 }
 
-std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key, std::string_view startVector) {
-  return Aes(cipher, key, startVector, false);
+std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key, std::string_view iv) {
+  return Aes(cipher, key, iv, false);
 }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ void SetPrivateFolder(const std::filesystem::path& folder);
 /// The whole file, or none when it can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
-/// Puts the whole text in place at once: after a crash or a power cut either the old file is there or the new one.
+/// An atomic write: after a crash or a power cut either the old file is there or the new one.
 /// Makes missing folders. Gives false, with a log line, when it could not be written; the old file then stays.
 bool WriteFile(const std::filesystem::path& file, std::string_view text);
 

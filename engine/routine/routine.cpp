@@ -50,7 +50,7 @@ RoutineRun* Find(std::uint64_t number) {
 }
 
 std::string PlaceOf(const RoutineRun& run) {
-  return (run.owner ? run.owner->Place() : "a lost component") + ", in a routine";
+  return (run.owner ? run.owner->DebugName() : "a lost component") + ", in a routine";
 }
 
 bool IsDue(RoutineRun& run) {
@@ -119,7 +119,7 @@ Routines::~Routines() {
 RunningRoutine Routines::Start(Component* owner, Routine routine, std::string name) {
   RunningRoutine running;
   if (!owner->Owner()->ActiveInHierarchy()) {
-    LogWarning(owner->Place(), ": a routine can't start while its object is switched off");
+    LogWarning(owner->DebugName(), ": a routine can't start while its object is switched off");
     return running;
   }
   static std::uint64_t last = 0;

@@ -40,13 +40,13 @@ struct Wait {
   std::function<bool()> condition;
 };
 
-/// Steps over several frames, written one after another in a method of a component:
+/// A C++20 coroutine: steps over several frames, written one after another in a method of a component:
 ///
 ///     Routine Lamp::Blink() {
 ///       SetLight(true);
 ///       co_await Wait::Seconds(0.5f);
 ///       co_await Wait::For([this] { return _ready; });
-///       co_await Fade();  // another routine, as a part of this one
+///       co_await Fade();  // another routine, nested in this one
 ///     }
 ///     Routines::Start(this, Blink());
 ///
@@ -88,10 +88,10 @@ class Routines {
   static void UpdateEndOfFrame();
 };
 
-/// What the compiler makes of `co_await` in a routine.
+/// The coroutine promise with its awaiters; nested routines resume each other by symmetric transfer.
 struct Routine::promise_type {
   RoutineRun* run = nullptr;
-  std::coroutine_handle<> caller;  // the routine that this one is a part of
+  std::coroutine_handle<> caller;  // the routine that this one is nested in
   std::exception_ptr failure;
 
   struct Pause {
@@ -100,16 +100,16 @@ struct Routine::promise_type {
     void await_suspend(Handle routine);
     void await_resume() const {}
   };
-  struct Part {
-    Routine part;
+  struct Nested {
+    Routine nested;
     bool await_ready() const { return false; }
     Handle await_suspend(Handle routine) {
-      part._handle.promise().run = routine.promise().run;
-      part._handle.promise().caller = routine;
-      return part._handle;
+      nested._handle.promise().run = routine.promise().run;
+      nested._handle.promise().caller = routine;
+      return nested._handle;
     }
     void await_resume() const {
-      if (part._handle.promise().failure) std::rethrow_exception(part._handle.promise().failure);
+      if (nested._handle.promise().failure) std::rethrow_exception(nested._handle.promise().failure);
     }
   };
   struct Return {
@@ -131,7 +131,7 @@ struct Routine::promise_type {
   Pause await_transform(RunningRoutine other) const {
     return {Wait::For([other] { return !other.IsRunning(); })};
   }
-  Part await_transform(Routine part) const { return {std::move(part)}; }
+  Nested await_transform(Routine nested) const { return {std::move(nested)}; }
 };
 
 }  // namespace engine

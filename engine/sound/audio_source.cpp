@@ -13,7 +13,7 @@ REFLECT(AudioSource, Component, _clip, _loop, _volume, _pitch, _mixer, _group, P
 void AudioSource::Play() {
   Stop();
   if (!_clip) return;
-  if (!IsRunning()) return LogWarning(Place(), ": an inactive source can't play \"", _clip->AssetName(), "\"");
+  if (!IsRunning()) return LogWarning(DebugName(), ": an inactive source can't play \"", _clip->AssetName(), "\"");
   _playing = true;
   BeginVoice();
 }

@@ -66,7 +66,7 @@ struct Speakers::Buffer {
           alBufferData(id, AL_FORMAT_STEREO16, samples.values.data(),
                        static_cast<ALsizei>(samples.values.size() * sizeof(short)), samples.rate);
         },
-        [&] { return clip.Place(); });
+        [&] { return clip.DebugName(); });
   }
 };
 

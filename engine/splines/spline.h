@@ -15,7 +15,7 @@ struct SplinePoint {
   Ref<SceneObject> node;  // it hangs on this object and moves with it, wherever that is
 };
 
-/// A smooth line through the scene: a stream of sauce from the nozzle to the bun, a hose, the rails of a camera.
+/// A Catmull-Rom spline through the scene: a stream of sauce from the nozzle to the bun, a hose, the rails of a camera.
 ///
 ///     {"type": "engine.Spline", "_points": [{"at": [0, 0, 0]}, {"at": [0, -0.02, 0]}, {"node": "Bun/Squeeze"}]}
 class Spline : public Component {

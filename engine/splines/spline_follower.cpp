@@ -8,10 +8,10 @@ REFLECT(SplineFollower, Component, _spline, _percent, SetPercent)
 
 void SplineFollower::SetPercent(float percent) {
   _percent = percent;
-  Place();
+  UpdatePose();
 }
 
-void SplineFollower::Place() {
+void SplineFollower::UpdatePose() {
   if (!_spline) return;
   const SplineLine& line = _spline->Line();
   Owner()->SetPosition(line.At(_percent));

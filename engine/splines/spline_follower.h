@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Keeps its object at a part of a spline and turned along it: the tap at the end of a hose.
+/// Keeps its object at a fraction of a spline and turned along it: the tap at the end of a hose.
 class SplineFollower : public Component {
   REFLECTED(SplineFollower)
  public:
@@ -16,10 +16,10 @@ class SplineFollower : public Component {
   void SetPercent(float percent);
 
  protected:
-  void OnLateUpdate() override { Place(); }
+  void OnLateUpdate() override { UpdatePose(); }
 
  private:
-  void Place();
+  void UpdatePose();
 
   Ref<Spline> _spline;
   float _percent = 0;

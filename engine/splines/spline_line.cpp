@@ -25,51 +25,51 @@ SplineLine::SplineLine(const std::vector<vec3>& all) {
     const float in = std::sqrt(glm::distance(before, from)), here = std::sqrt(glm::distance(from, to)),
                 out = std::sqrt(glm::distance(to, after));
     const vec3 speed = (to - from) / here;
-    _pieces.push_back({from, to, here * ((from - before) / in - (to - before) / (in + here) + speed),
-                       here * (speed - (after - from) / (here + out) + (after - to) / out)});
+    _segments.push_back({from, to, here * ((from - before) / in - (to - before) / (in + here) + speed),
+                         here * (speed - (after - from) / (here + out) + (after - to) / out)});
   }
   _lengths.push_back(0);
-  for (const Piece& piece : _pieces) {
-    vec3 at = piece.from;
+  for (const Segment& segment : _segments) {
+    vec3 at = segment.from;
     for (int step = 1; step <= kSteps; ++step) {
-      const vec3 next = piece.At(static_cast<float>(step) / kSteps);
+      const vec3 next = segment.At(static_cast<float>(step) / kSteps);
       _lengths.push_back(_lengths.back() + glm::distance(at, next));
       at = next;
     }
   }
 }
 
-vec3 SplineLine::Piece::At(float t) const {
+vec3 SplineLine::Segment::At(float t) const {
   const float back = t - 1;
-  return from * ((1 + 2 * t) * back * back) + to * (t * t * (3 - 2 * t)) + leaving * (t * back * back) +
-         arriving * (t * t * back);
+  return from * ((1 + 2 * t) * back * back) + to * (t * t * (3 - 2 * t)) + startTangent * (t * back * back) +
+         endTangent * (t * t * back);
 }
 
-vec3 SplineLine::Piece::Slope(float t) const {
-  return (to - from) * (6 * t * (1 - t)) + leaving * ((t - 1) * (3 * t - 1)) + arriving * (t * (3 * t - 2));
+vec3 SplineLine::Segment::Slope(float t) const {
+  return (to - from) * (6 * t * (1 - t)) + startTangent * ((t - 1) * (3 * t - 1)) + endTangent * (t * (3 * t - 2));
 }
 
-std::pair<const SplineLine::Piece*, float> SplineLine::Find(float part) const {
-  const float length = glm::clamp(part, 0.0f, 1.0f) * Length();
+std::pair<const SplineLine::Segment*, float> SplineLine::Find(float fraction) const {
+  const float length = glm::clamp(fraction, 0.0f, 1.0f) * Length();
   const auto next = std::lower_bound(_lengths.begin() + 1, _lengths.end() - 1, length);
   const float from = *std::prev(next);
   const auto step = static_cast<std::size_t>(next - _lengths.begin()) - 1;
   const float inStep = *next > from ? (length - from) / (*next - from) : 0;
-  return {&_pieces[step / kSteps], (static_cast<float>(step % kSteps) + inStep) / kSteps};
+  return {&_segments[step / kSteps], (static_cast<float>(step % kSteps) + inStep) / kSteps};
 }
 
-vec3 SplineLine::At(float part) const {
-  if (_pieces.empty()) return _start;
-  const auto [piece, t] = Find(part);
-  return piece->At(t);
+vec3 SplineLine::At(float fraction) const {
+  if (_segments.empty()) return _start;
+  const auto [segment, t] = Find(fraction);
+  return segment->At(t);
 }
 
-vec3 SplineLine::Direction(float part) const {
-  if (_pieces.empty()) return kForward;
-  const auto [piece, t] = Find(part);
-  const vec3 slope = piece->Slope(t);
+vec3 SplineLine::Direction(float fraction) const {
+  if (_segments.empty()) return kForward;
+  const auto [segment, t] = Find(fraction);
+  const vec3 slope = segment->Slope(t);
   const float length = glm::length(slope);
-  return length > 1e-6f ? slope / length : glm::normalize(piece->to - piece->from);
+  return length > 1e-6f ? slope / length : glm::normalize(segment->to - segment->from);
 }
 
 }  // namespace engine

@@ -20,9 +20,9 @@ void SplineMesh::SetClip(float from, float to, int index) {
 
 void SplineMesh::Draw(std::vector<DrawItem>& items, const View&) {
   const Mesh& shape = Shape();
-  for (int part = 0; part < static_cast<int>(shape.Data().parts.size()); ++part) {
-    if (shape.Data().parts[static_cast<std::size_t>(part)].count == 0) continue;
-    items.push_back(MakeItem(shape, part));
+  for (int submesh = 0; submesh < static_cast<int>(shape.Data().submeshes.size()); ++submesh) {
+    if (shape.Data().submeshes[static_cast<std::size_t>(submesh)].count == 0) continue;
+    items.push_back(MakeItem(shape, submesh));
     items.back().world = mat4(1);
   }
 }
@@ -33,7 +33,7 @@ const Mesh& SplineMesh::Shape() const {
   _builtVersion = version, _builtAlong = _spline;
   MeshData data;
   for (const SplineChannel& channel : _channels) {
-    data.StartPart();
+    data.StartSubmesh();
     if (_spline) AddChannel(data, channel);
   }
   _shape.SetData(std::move(data));
@@ -50,7 +50,7 @@ void SplineMesh::AddChannel(MeshData& data, const SplineChannel& channel) const 
   const bool rippled = channel.ripple != 0 && channel.rippleLength > 0;
   const int rings = rippled ? static_cast<int>(std::ceil(6 * length / channel.rippleLength)) : 0;
   const int steps = std::clamp(rings, std::max(channel.steps, 1), 600);
-  const float scale = Owner()->WorldScale().x;
+  const float scale = std::abs(Owner()->WorldScale().x);
   // What has just begun to come out is as thick as its tail; its head swells on the way.
   const float grown = glm::smoothstep(0.0f, 8 * channel.radii.back(), length);
   TubeShape tube;
@@ -59,15 +59,15 @@ void SplineMesh::AddChannel(MeshData& data, const SplineChannel& channel) const 
   tube.steps = 1;
   tube.radii.clear();
   for (int i = 0; i <= steps; ++i) {
-    const float part = static_cast<float>(i) / static_cast<float>(steps);
-    tube.points.push_back(line.At(glm::mix(from, to, part)));
-    const float place = part * static_cast<float>(channel.radii.size() - 1);
+    const float fraction = static_cast<float>(i) / static_cast<float>(steps);
+    tube.points.push_back(line.At(glm::mix(from, to, fraction)));
+    const float place = fraction * static_cast<float>(channel.radii.size() - 1);
     const auto before = static_cast<std::size_t>(place), after = std::min(before + 1, channel.radii.size() - 1);
     float radius = glm::mix(channel.radii[before], channel.radii[after],
                             glm::smoothstep(0.0f, 1.0f, place - static_cast<float>(before)));
     radius = glm::mix(channel.radii.front(), radius, grown);
     // Rings are counted from the head: they move with the meat and the hose, not along them.
-    const float fromHead = (1 - part) * length;
+    const float fromHead = (1 - fraction) * length;
     if (rippled) radius *= 1 + channel.ripple * std::cos(fromHead / channel.rippleLength * glm::two_pi<float>());
     tube.radii.push_back(radius * scale);
   }

@@ -14,7 +14,7 @@ struct SplineChannel {
   float from = 0;  // of the spline's length, from 0 to 1
   float to = 1;
   std::vector<float> radii{0.005f};  // metres, from the tail to the head of the stretch; one for all of it
-  vec2 flatness{1, 1};               // width and height of the cut
+  vec2 flatness{1, 1};               // width and height of the cross-section
   float ripple = 0;                  // the share of the radius by which rings swell: minced meat, a hose
   float rippleLength = 0.01f;        // metres from ring to ring
   int around = 12;                   // faces around it
@@ -32,7 +32,7 @@ class SplineMesh : public Renderer {
   Spline* GetSpline() const { return _spline.Get(); }
   void SetSpline(Spline* spline) { _spline = spline; }
 
-  // The stretch of a channel that is seen, as parts of the spline's length.
+  // The stretch of a channel that is seen, as fractions of the spline's length.
   float ClipFrom(int channel = 0) const { return Channel(channel).from; }
   float ClipTo(int channel = 0) const { return Channel(channel).to; }
   void SetClipFrom(float from, int channel = 0) { SetClip(from, ClipTo(channel), channel); }

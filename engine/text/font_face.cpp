@@ -8,7 +8,7 @@
 #include <map>
 
 #include "engine/core/log.h"
-#include "engine/text/glyph_distances.h"
+#include "engine/text/glyph_distance_field.h"
 
 #include FT_FREETYPE_H
 
@@ -165,10 +165,10 @@ void FontFace::Shape(std::span<const char32_t> run, std::vector<ShapedGlyph>& gl
   }
 }
 
-GlyphPicture FontFace::Draw(std::uint32_t glyph) const {
+GlyphDistanceField FontFace::Draw(std::uint32_t glyph) const {
   const FT_Face face = _handles->face;
   if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
-  return DrawDistances(face->glyph);
+  return RenderDistanceField(face->glyph);
 }
 
 }  // namespace engine

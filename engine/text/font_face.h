@@ -18,8 +18,8 @@ struct ShapedGlyph {
   vec2 offset{0};
 };
 
-/// How far each point is from a glyph's outline: 128 on it, more inside.
-struct GlyphPicture {
+/// A glyph's signed distance field: 128 on the outline, more inside.
+struct GlyphDistanceField {
   ivec2 size{0};
   ivec2 corner{0};  // its upper left pixel, seen from the pen on the base line, y up
   std::vector<std::uint8_t> pixels;
@@ -48,7 +48,7 @@ class FontFace {
   /// The glyphs of a run in one script, from left to right. Arabic and Hebrew letters stay as they are given: the game
   /// joins them itself.
   void Shape(std::span<const char32_t> run, std::vector<ShapedGlyph>& glyphs) const;
-  GlyphPicture Draw(std::uint32_t glyph) const;
+  GlyphDistanceField Draw(std::uint32_t glyph) const;
 
  private:
   struct Handles;

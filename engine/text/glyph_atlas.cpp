@@ -9,23 +9,23 @@ GlyphAtlas& GlyphAtlas::Shared() {
   return atlas;
 }
 
-const GlyphAtlas::Place& GlyphAtlas::Find(const FontFace& face, std::uint32_t glyph) {
+const GlyphAtlas::Region& GlyphAtlas::Find(const FontFace& face, std::uint32_t glyph) {
   const auto key = std::pair(&face, glyph);
-  const auto known = _places.find(key);
-  if (known != _places.end()) return known->second;
+  const auto known = _regions.find(key);
+  if (known != _regions.end()) return known->second;
 
-  const GlyphPicture picture = face.Draw(glyph);
-  if (picture.size.x == 0) return _places[key] = {};
+  const GlyphDistanceField picture = face.Draw(glyph);
+  if (picture.size.x == 0) return _regions[key] = {};
   MakeRoom(picture.size);
   for (int row = 0; row < picture.size.y; ++row) {
     const auto from = picture.pixels.begin() + row * picture.size.x;
     std::copy(from, from + picture.size.x, _pixels.begin() + (_next.y + row) * _size.x + _next.x);
   }
-  const Place place{_next, picture.size, picture.corner};
+  const Region region{_next, picture.size, picture.corner};
   _next.x += picture.size.x;
   _rowHeight = std::max(_rowHeight, picture.size.y);
   ++_revision;
-  return _places[key] = place;
+  return _regions[key] = region;
 }
 
 void GlyphAtlas::MakeRoom(ivec2 size) {
@@ -39,7 +39,7 @@ void GlyphAtlas::MakeRoom(ivec2 size) {
   } else {
     // Full after many languages: start over with the letters that are still in use.
     ++_arrangement;
-    _places.clear();
+    _regions.clear();
     _next = ivec2(0);
     _rowHeight = 0;
     std::fill(_pixels.begin(), _pixels.end(), std::uint8_t{0});

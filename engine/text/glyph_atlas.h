@@ -9,19 +9,20 @@
 
 namespace engine {
 
-/// The one picture that holds every letter drawn so far, as distances to its outline. It grows as letters are used.
+/// The one texture atlas that holds the signed distance field of every glyph drawn so far. It grows as letters are
+/// used.
 class GlyphAtlas {
  public:
   /// Where a glyph stands in the picture, in pixels from its upper left corner, and where it goes on a line.
-  struct Place {
+  struct Region {
     ivec2 from{0};
     ivec2 size{0};
-    ivec2 corner{0};  // see GlyphPicture
+    ivec2 corner{0};  // see GlyphDistanceField
   };
 
   static GlyphAtlas& Shared();
 
-  const Place& Find(const FontFace& face, std::uint32_t glyph);
+  const Region& Find(const FontFace& face, std::uint32_t glyph);
 
   ivec2 Size() const { return _size; }
   /// One byte a pixel, the upper row first.
@@ -39,8 +40,8 @@ class GlyphAtlas {
 
   ivec2 _size{kWidth, 256};
   std::vector<std::uint8_t> _pixels = std::vector<std::uint8_t>(kWidth * 256);
-  std::map<std::pair<const FontFace*, std::uint32_t>, Place> _places;
-  ivec2 _next{0};  // where the next glyph goes: they stand in rows
+  std::map<std::pair<const FontFace*, std::uint32_t>, Region> _regions;
+  ivec2 _next{0};  // where the next glyph goes: shelf packing
   int _rowHeight = 0;
   int _revision = 1;
   int _arrangement = 1;

@@ -139,7 +139,7 @@ void Text::Rebuild() {
   _sprites.clear();
   format.spriteWidth = [this](const std::string& name) {
     Sprite* sprite = Engine::Current().Services().GetAssets().Load<Sprite>(name);
-    if (!sprite) LogWarning(Place(), " wants to show the sprite \"", name, "\", and there is no such file");
+    if (!sprite) LogWarning(DebugName(), " wants to show the sprite \"", name, "\", and there is no such file");
     _sprites.emplace_back(sprite);
     return sprite && sprite->Size().y > 0 ? sprite->Size().x / sprite->Size().y : 0;
   };
@@ -154,7 +154,7 @@ Bounds Text::GetBounds() const {
   for (const TextQuad& quad : const_cast<Text*>(this)->Layout().quads) {
     for (const vec2& corner : quad.corners) bounds.Include(vec3(corner, 0));
   }
-  return bounds.Empty() ? Bounds{Owner()->Position(), Owner()->Position()} : bounds.Moved(Owner()->WorldMatrix());
+  return bounds.Empty() ? Bounds{Owner()->Position(), Owner()->Position()} : bounds.Transformed(Owner()->WorldMatrix());
 }
 
 void Text::BuildMesh() {

@@ -295,7 +295,7 @@ class Setter {
     GlyphAtlas& atlas = GlyphAtlas::Shared();
     constexpr float kPixel = 1.0f / FontFace::kPixelsPerEm;
     for (const ShapedGlyph& glyph : piece.glyphs) {
-      const GlyphAtlas::Place& place = atlas.Find(*piece.face, glyph.glyph);
+      const GlyphAtlas::Region& place = atlas.Find(*piece.face, glyph.glyph);
       if (place.size.x > 0) {
         quad.from = place.from;
         quad.to = place.from + place.size;

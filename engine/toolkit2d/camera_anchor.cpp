@@ -10,7 +10,7 @@ REFLECT(CameraAnchor, Component, _camera, _anchor, _offset)
 
 void CameraAnchor::SetAnchorCamera(Ref<Camera> camera) {
   _camera = camera;
-  Place();
+  UpdatePose();
   OnCameraSet();
 }
 
@@ -20,15 +20,15 @@ UiCamera* CameraAnchor::GetUiCamera() const {
 
 void CameraAnchor::SetAnchor(AnchorPoint anchor) {
   _anchor = anchor;
-  Place();
+  UpdatePose();
 }
 
 void CameraAnchor::SetOffset(const vec2& pixels) {
   _offset = pixels;
-  Place();
+  UpdatePose();
 }
 
-void CameraAnchor::Place() {
+void CameraAnchor::UpdatePose() {
   const UiCamera* camera = GetUiCamera();
   if (!camera) return;
   const Rect seen = camera->ScreenExtents();

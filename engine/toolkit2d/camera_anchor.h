@@ -34,11 +34,11 @@ class CameraAnchor : public Component {
   void SetOffset(const vec2& pixels);
 
  protected:
-  void OnEnable() override { Place(); }
-  void OnLateUpdate() override { Place(); }
+  void OnEnable() override { UpdatePose(); }
+  void OnLateUpdate() override { UpdatePose(); }
 
  private:
-  void Place();
+  void UpdatePose();
 
   Ref<Camera> _camera;
   AnchorPoint _anchor = AnchorPoint::MiddleCenter;

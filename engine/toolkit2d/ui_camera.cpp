@@ -14,7 +14,7 @@ REFLECT(UiCamera, Component, _nativeResolution, _overrides, _zoomFactor, _always
 
 void UiCamera::OnCreate() {
   _camera = Get<Camera>();
-  if (!_camera) LogWarning(Place(), " shows nothing: add an engine.Camera to its object");
+  if (!_camera) LogWarning(DebugName(), " shows nothing: add an engine.Camera to its object");
 }
 
 void UiCamera::OnEnable() {

@@ -8,7 +8,7 @@ namespace engine {
 REFLECT(UiItem, Component, SimulateClick)
 
 void UiItem::OnCreate() {
-  if (!GetCollider()) LogWarning(Place(), " can't be touched: add an engine.BoxCollider to its object");
+  if (!GetCollider()) LogWarning(DebugName(), " can't be touched: add an engine.BoxCollider to its object");
 }
 
 Collider* UiItem::GetCollider() const {

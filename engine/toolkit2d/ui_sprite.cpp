@@ -32,7 +32,7 @@ Ref<Sprite> SpriteCollection::Get(int id) {
   Assets& assets = Engine::Current().Services().GetAssets();
   sprite = assets.Load<Sprite>(file);
   if (!sprite) {
-    LogWarning(Place(), " lists the sprite \"", file, "\", and there is no such file");
+    LogWarning(DebugName(), " lists the sprite \"", file, "\", and there is no such file");
   } else if (_platform == "2x") {
     const Ref<Texture> usual = sprite->GetTexture();
     const std::string picture = usual && !usual->AssetName().empty() ? usual->AssetName() : file;
@@ -45,7 +45,7 @@ Ref<Sprite> SpriteCollection::Get(int id) {
 
 void UiSprite::OnCreate() {
   if (_id < 0) SetSpriteId(FindId(_name));
-  if (_id < 0 && _collection) LogWarning(Place(), ": its collection has no sprite \"", _name, "\"");
+  if (_id < 0 && _collection) LogWarning(DebugName(), ": its collection has no sprite \"", _name, "\"");
 }
 
 void UiSprite::SetSpriteId(int id) {

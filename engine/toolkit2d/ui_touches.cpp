@@ -52,7 +52,7 @@ UiCamera* UiTouches::CameraOf(const SceneObject& object) const {
 SceneObject* UiTouches::ObjectAt(const vec2& point) const {
   for (const UiCamera* camera : TopmostFirst()) {
     const View view = camera->GetCamera()->GetView();
-    const Hit hit = Physics::Cast(view.ScreenRay(point), {view.layers}, view.farPlane);
+    const Hit hit = Physics::Raycast(view.ScreenRay(point), {view.layers}, view.farPlane);
     if (hit) return hit.collider->Owner();
   }
   return nullptr;
@@ -170,7 +170,7 @@ void UiTouches::Release(const Ref<UiItem>& item) {
 
 void UiTouches::Raise(const Ref<UiItem>& item, Event<> UiItem::*event) {
   if (!item) return;
-  const std::string place = item->Place();
+  const std::string place = item->DebugName();
   Guarded([&] { (item.Get()->*event)(); }, [&] { return place; });
 }
 

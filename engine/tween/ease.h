@@ -14,7 +14,7 @@ inline constexpr Ease kDefaultEase = Ease::OutQuad;
 /// How far the Back eases swing: by a tenth of the way.
 inline constexpr float kOvershoot = 1.70158f;
 
-/// The part of the way covered after a part of the time, both from 0 to 1.
+/// The easing function: the progress after a fraction of the time, both from 0 to 1.
 float Eased(Ease ease, float time, float overshoot = kOvershoot);
 
 }  // namespace engine

@@ -10,33 +10,33 @@
 
 namespace engine {
 
-/// What a tween moves, and how it shows a part of the way.
+/// What a tween moves, and how it shows its progress.
 class Motion {
  public:
   virtual ~Motion() = default;
   /// Called when the movement starts: reads where things stand. Gives the length of the way ahead.
   virtual float Begin(bool relative) = 0;
-  /// `way` is the eased part of the way, from 0 to 1 and a little beyond where the ease swings over; `time` is the part
-  /// of the time.
-  virtual void Show(float way, float time) = 0;
+  /// `progress` is eased, from 0 to 1 and a little beyond where the ease overshoots; `time` is the fraction of the
+  /// time.
+  virtual void Show(float progress, float time) = 0;
 };
 
-// Values in between, sums and distances, for every kind of value that a tween can run.
+// Interpolation, sums and distances, for every kind of value that a tween can run.
 
 template <class T>
-requires std::is_arithmetic_v<T> T Between(T from, T to, float way) {
-  if constexpr (std::is_integral_v<T>) return static_cast<T>(std::nearbyint(from + double(to - from) * way));
-  return from + (to - from) * way;
+requires std::is_arithmetic_v<T> T Between(T from, T to, float progress) {
+  if constexpr (std::is_integral_v<T>) return static_cast<T>(std::nearbyint(from + double(to - from) * progress));
+  return from + (to - from) * progress;
 }
 template <class V>
-requires(V::length() > 0) V Between(const V& from, const V& to, float way) {
-  return from + (to - from) * way;
+requires(V::length() > 0) V Between(const V& from, const V& to, float progress) {
+  return from + (to - from) * progress;
 }
-inline Color Between(const Color& from, const Color& to, float way) {
-  return Mix(from, to, way);
+inline Color Between(const Color& from, const Color& to, float progress) {
+  return Mix(from, to, progress);
 }
-inline quat Between(const quat& from, const quat& to, float way) {
-  return glm::slerp(from, to, way);
+inline quat Between(const quat& from, const quat& to, float progress) {
+  return glm::slerp(from, to, progress);
 }  // the short way
 
 template <class T>
@@ -75,7 +75,7 @@ class ValueMotion final : public Motion {
     _to = relative ? Sum(_from, _goal) : _goal;
     return Distance(_from, _to);
   }
-  void Show(float way, float) override { _set(way == 1 ? _to : Between(_from, _to, way)); }
+  void Show(float progress, float) override { _set(progress == 1 ? _to : Between(_from, _to, progress)); }
 
  private:
   [[no_unique_address]] Get _get;
@@ -83,7 +83,7 @@ class ValueMotion final : public Motion {
   T _goal, _from{}, _to{};
 };
 
-/// Keeps a motion, inside itself when it is small: thousands of running tweens then lie side by side in memory.
+/// Keeps a motion, with small-buffer optimization: thousands of running tweens then lie side by side in memory.
 class MotionHolder {
  public:
   MotionHolder() = default;

@@ -19,9 +19,9 @@ class JumpMotion final : public Motion {
     _to = relative ? _from + _goal : _goal;
     return glm::distance(_from, _to);
   }
-  void Show(float way, float time) override {
+  void Show(float progress, float time) override {
     const float hop = time * _hops - std::floor(time * _hops);
-    _set(Between(_from, _to, way) + kUp * (_height * 4 * hop * (1 - hop)));
+    _set(Between(_from, _to, progress) + kUp * (_height * 4 * hop * (1 - hop)));
   }
 
  private:
@@ -45,13 +45,13 @@ class TurnMotion final : public Motion {
     if (_relative) return glm::length(_degrees);
     return _shortWay ? Distance(_from, FromEuler(_degrees)) : glm::distance(_fromDegrees, _degrees);
   }
-  void Show(float way, float) override {
+  void Show(float progress, float) override {
     if (_relative) {
-      _set(_from * FromEuler(_degrees * way));
+      _set(_from * FromEuler(_degrees * progress));
     } else if (_shortWay) {
-      _set(Between(_from, FromEuler(_degrees), way));
+      _set(Between(_from, FromEuler(_degrees), progress));
     } else {
-      _set(FromEuler(Between(_fromDegrees, _degrees, way)));
+      _set(FromEuler(Between(_fromDegrees, _degrees, progress)));
     }
   }
 
@@ -80,11 +80,11 @@ class PathMotion final : public Motion {
     _measured = MeasuredPath(start, path);
     return _measured.Length();
   }
-  void Show(float way, float) override {
-    const vec3 place = _measured.At(way);
+  void Show(float progress, float) override {
+    const vec3 place = _measured.At(progress);
     _set(place);
     if (!_traveller) return;
-    const vec3 ahead = _measured.At(way + std::max(_look.ahead, 0.001f)) - place;
+    const vec3 ahead = _measured.At(progress + std::max(_look.ahead, 0.001f)) - place;
     if (glm::length(ahead) < 1e-6f) return;
     _traveller->SetRotation(LookAlong(ahead) * glm::inverse(LookAlong(_look.forward)));
   }
@@ -108,8 +108,8 @@ class SwingMotion final : public Motion {
     _from = _get();
     return 1;
   }
-  void Show(float way, float) override {
-    const float at = std::clamp(way, 0.0f, 1.0f) * static_cast<float>(_swings.size());
+  void Show(float progress, float) override {
+    const float at = std::clamp(progress, 0.0f, 1.0f) * static_cast<float>(_swings.size());
     const auto next = std::min(static_cast<std::size_t>(at), _swings.size() - 1);
     const vec3 last = next > 0 ? _swings[next - 1] : vec3(0);
     const vec3 offset = Between(last, _swings[next], Eased(Ease::InOutSine, at - static_cast<float>(next)));

@@ -18,16 +18,16 @@ MeasuredPath::MeasuredPath(const vec3& start, const Path& path) : _smooth(path.s
   }
 }
 
-vec3 MeasuredPath::At(float part) const {
+vec3 MeasuredPath::At(float fraction) const {
   if (Length() <= 0) return _points.empty() ? vec3(0) : _points.front();
   const auto last = static_cast<float>(_lengths.size() - 1);
-  if (part < 0 || part > 1) {
-    const vec3 end = part < 0 ? _points.front() : _points.back();
-    const vec3 before = part < 0 ? AtStep(0.1f) : AtStep(last - 0.1f);
-    const float beyond = part < 0 ? -part : part - 1;
+  if (fraction < 0 || fraction > 1) {
+    const vec3 end = fraction < 0 ? _points.front() : _points.back();
+    const vec3 before = fraction < 0 ? AtStep(0.1f) : AtStep(last - 0.1f);
+    const float beyond = fraction < 0 ? -fraction : fraction - 1;
     return end + glm::normalize(end - before) * beyond * Length();
   }
-  const float length = part * Length();
+  const float length = fraction * Length();
   const auto next = std::upper_bound(_lengths.begin() + 1, _lengths.end() - 1, length);
   const float from = *std::prev(next);
   const float inStep = *next > from ? (length - from) / (*next - from) : 1;

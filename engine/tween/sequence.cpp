@@ -144,16 +144,16 @@ void PlayTrack(TweenRecord& record, double played, bool over) {
     }
     ++track.loop;
   }
-  float position = record.length * std::clamp(Way(record, moment.There()), 0.0f, 1.0f);
+  float position = record.length * std::clamp(EasedFraction(record, moment.ForwardFraction()), 0.0f, 1.0f);
   // An ease may be there early; what comes at the end still waits for the end.
-  if (moment.part < 1 && position >= record.length) position = std::nextafter(record.length, 0.0f);
+  if (moment.fraction < 1 && position >= record.length) position = std::nextafter(record.length, 0.0f);
   RunTo(record, position);
 }
 
 void ShowTrack(TweenRecord& record, double played, bool over) {
   const TweenMoment moment(record, played, over);
   record.Track()->loop = moment.loop;
-  Pose(record, record.length * std::clamp(Way(record, moment.There()), 0.0f, 1.0f));
+  Pose(record, record.length * std::clamp(EasedFraction(record, moment.ForwardFraction()), 0.0f, 1.0f));
 }
 
 void RewindTrack(TweenRecord& record) {
@@ -197,8 +197,8 @@ const Sequence& Sequence::Insert(float seconds, const Tween& tween) const {
   }
   tweening::MakeMember(*member);
   if (std::exchange(member->settings.speedBased, false) && member->motion.Get()) {
-    const float way = member->motion.Get()->Begin(member->settings.relative);
-    member->length = member->length > 0 ? way / member->length : 0;
+    const float distance = member->motion.Get()->Begin(member->settings.relative);
+    member->length = member->length > 0 ? distance / member->length : 0;
   }
   Add(record, seconds, {.length = member->settings.delay + member->FullLength(), .member = member});
   return *this;

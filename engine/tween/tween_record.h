@@ -72,12 +72,12 @@ struct TweenRecord {
 /// Where a tween stands in its loops.
 struct TweenMoment {
   int loop = 0;
-  float part = 0;  // of that loop's time
+  float fraction = 0;  // of that loop's time
   bool back = false;
 
   TweenMoment(const TweenRecord& record, double played, bool over);
-  /// The part of the way from the start values, before easing.
-  float There() const { return back ? 1 - part : part; }
+  /// The progress from the start values, before easing.
+  float ForwardFraction() const { return back ? 1 - fraction : fraction; }
 };
 
 /// What tweens and sequences share: how a record is played, shown and ended.
@@ -96,8 +96,8 @@ void Show(TweenRecord& record, double time, bool over);
 void Rewind(TweenRecord& record);
 void End(TweenRecord& record);
 
-/// The eased part of the way.
-float Way(const TweenRecord& record, float part);
+/// The progress after the record's ease or curve.
+float EasedFraction(const TweenRecord& record, float fraction);
 
 // The same for the members of a sequence.
 void BeginTrack(TweenRecord& record);

@@ -60,7 +60,7 @@ void Tidy() {
 
 std::string PlaceOf(const Tracked* owner) {
   const auto* object = dynamic_cast<const Object*>(owner);
-  return object ? object->Place() + ", in a tween" : "in a tween";
+  return object ? object->DebugName() + ", in a tween" : "in a tween";
 }
 
 /// Moves what the tween moves. When that fails it would fail each frame, so the tween ends.
@@ -74,10 +74,10 @@ void Guard(TweenRecord& record, const F& move) {
 bool MovePlain(TweenRecord& record, float delta) {
   if (!record.plain || record.extras) return false;
   const double time = record.time + delta;
-  const float part = static_cast<float>(time - record.settings.delay) / record.length;
-  if (part >= 0.999f) return false;
+  const float fraction = static_cast<float>(time - record.settings.delay) / record.length;
+  if (fraction >= 0.999f) return false;
   record.time = time;
-  record.motion.Get()->Show(Eased(record.settings.ease, part, record.settings.overshoot), part);
+  record.motion.Get()->Show(Eased(record.settings.ease, fraction, record.settings.overshoot), fraction);
   return true;
 }
 
@@ -113,9 +113,10 @@ void Start(TweenRecord& record) {
   Motion* motion = record.motion.Get();
   if (!motion) return;
   Guard(record, [&] {
-    const float way = motion->Begin(record.settings.relative);
+    const float distance = motion->Begin(record.settings.relative);
     // Members of a sequence have their length since they were added.
-    if (std::exchange(record.settings.speedBased, false)) record.length = record.length > 0 ? way / record.length : 0;
+    if (std::exchange(record.settings.speedBased, false))
+      record.length = record.length > 0 ? distance / record.length : 0;
   });
 }
 
@@ -142,11 +143,11 @@ void Complete(TweenRecord& record) {
 TweenMoment::TweenMoment(const TweenRecord& record, double played, bool over) {
   if (over) {
     loop = record.Loops() - 1;
-    part = 1;
+    fraction = 1;
   } else if (record.length > 0 && played > 0) {
     const double loops = played / record.length;
     loop = static_cast<int>(loops);
-    part = static_cast<float>(loops - loop);
+    fraction = static_cast<float>(loops - loop);
   }
   back = record.settings.yoyo && loop % 2 == 1;
 }
@@ -195,10 +196,10 @@ void Call(const Action<>& call) {
   if (call) Guarded(call, [&] { return PlaceOf(call.Owner()); });
 }
 
-float Way(const TweenRecord& record, float part) {
-  if (record.extras && record.extras->curve) return (*record.extras->curve)(part);
-  if (part <= 0 || part >= 1) return part;
-  return Eased(record.settings.ease, part, record.settings.overshoot);
+float EasedFraction(const TweenRecord& record, float fraction) {
+  if (record.extras && record.extras->curve) return (*record.extras->curve)(fraction);
+  if (fraction <= 0 || fraction >= 1) return fraction;
+  return Eased(record.settings.ease, fraction, record.settings.overshoot);
 }
 
 void Play(TweenRecord& record, double time) {
@@ -210,8 +211,8 @@ void Play(TweenRecord& record, double time) {
 
   bool over = played + kTolerance >= record.FullLength();
   if (Motion* motion = record.motion.Get()) {
-    const float part = TweenMoment(record, played, over).There();
-    Guard(record, [&] { motion->Show(Way(record, part), part); });
+    const float fraction = TweenMoment(record, played, over).ForwardFraction();
+    Guard(record, [&] { motion->Show(EasedFraction(record, fraction), fraction); });
     record.plain = !record.extras && record.settings.loops == 1;
   } else if (record.Track()) {
     PlayTrack(record, played, over);
@@ -227,8 +228,8 @@ void Show(TweenRecord& record, double time, bool over) {
   if (!record.begun || record.state == TweenRecord::State::Ended || record.IsOrphan()) return;
   const double played = time - record.settings.delay;
   if (Motion* motion = record.motion.Get()) {
-    const float part = TweenMoment(record, played, over).There();
-    Guard(record, [&] { motion->Show(Way(record, part), part); });
+    const float fraction = TweenMoment(record, played, over).ForwardFraction();
+    Guard(record, [&] { motion->Show(EasedFraction(record, fraction), fraction); });
   } else if (record.Track()) {
     ShowTrack(record, played, over);
   }

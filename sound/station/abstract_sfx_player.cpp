@@ -11,7 +11,7 @@ void AbstractSFXPlayer::Init() {
   if (_isInited || !_sounds.IsEmpty()) return;
   FillDictionary(_sounds);
   _isInited = true;
-  if (!_sfxHandler) return engine::LogWarning(Place(), " has no _sfxHandler: its station stays silent");
+  if (!_sfxHandler) return engine::LogWarning(DebugName(), " has no _sfxHandler: its station stays silent");
   _sfxHandler->Init(_sounds, {this, &AbstractSFXPlayer::PlaySound}, {this, &AbstractSFXPlayer::StopSound});
 }
 

@@ -103,10 +103,10 @@ TEST(CameraBlends, EachStyleRunsFromOneShotToTheOther) {
                         Case{BlendStyle::HardOut, false, true}, Case{BlendStyle::Linear, false, false},
                         Case{BlendStyle::Custom, false, false}}) {
     const CameraBlend blend{c.style, 1, {}};
-    EXPECT_NEAR(blend.Way(0), 0, 1e-6f) << EnumName(c.style);
-    EXPECT_NEAR(blend.Way(1), 1, 1e-6f) << EnumName(c.style);
-    EXPECT_EQ(blend.Way(0.05f) < 0.02f, c.leavesSoftly) << EnumName(c.style);
-    EXPECT_EQ(blend.Way(0.95f) > 0.98f, c.arrivesSoftly) << EnumName(c.style);
+    EXPECT_NEAR(blend.Weight(0), 0, 1e-6f) << EnumName(c.style);
+    EXPECT_NEAR(blend.Weight(1), 1, 1e-6f) << EnumName(c.style);
+    EXPECT_EQ(blend.Weight(0.05f) < 0.02f, c.leavesSoftly) << EnumName(c.style);
+    EXPECT_EQ(blend.Weight(0.95f) > 0.98f, c.arrivesSoftly) << EnumName(c.style);
   }
 }
 

@@ -138,10 +138,10 @@ TEST(Shapes, OddNumbersGiveNoTornFaces) {
 TEST(Shapes, PiecesKeepTheirMaterialAndLandOnEachOther) {
   const MeshData mesh = Build({{.shape = BoxShape{.size = {1, 1, 1}, .round = 0}},
                                {.shape = BallShape{.size = vec3(0.1f)}, .material = 1, .strewn = 5, .spread = 0.3f}});
-  ASSERT_EQ(mesh.parts.size(), 2u);
-  EXPECT_EQ(mesh.parts[0].count, 36u);
-  EXPECT_EQ(mesh.parts[1].first, 36u);
-  EXPECT_EQ(mesh.parts[1].count, mesh.indices.size() - 36);
+  ASSERT_EQ(mesh.submeshes.size(), 2u);
+  EXPECT_EQ(mesh.submeshes[0].count, 36u);
+  EXPECT_EQ(mesh.submeshes[1].first, 36u);
+  EXPECT_EQ(mesh.submeshes[1].count, mesh.indices.size() - 36);
   EXPECT_NEAR(mesh.GetBounds().max.y, 0.55f, 1e-3f);
 }
 
@@ -305,7 +305,7 @@ TEST(Drawing, SpritesStretchBetweenTheirBorders) {
   Texture texture(Picture(30, 30, {}));
   const Sprite sprite("panel", &texture, {0, 0, 30, 30}, vec2(0), 10, vec4(5, 5, 10, 10));
   EXPECT_EQ(sprite.GetMesh().Data().positions.size(), 16u);
-  const MeshData wide = sprite.Sliced({9, 3});
+  const MeshData wide = sprite.NineSliced({9, 3});
   EXPECT_EQ(wide.positions[1], vec3(0.5f, 0, 0));
   EXPECT_EQ(wide.positions[2], vec3(8, 0, 0));
   EXPECT_EQ(wide.positions[15], vec3(9, 3, 0));

@@ -233,7 +233,7 @@ TEST(Physics, RaysMeetEveryShapeWhereItIs) {
   };
   for (const auto& [name, add, ray, distance, normal] : cases) {
     add();
-    const Hit hit = Physics::Cast(ray);
+    const Hit hit = Physics::Raycast(ray);
     ASSERT_EQ(bool(hit), distance >= 0) << name;
     if (hit) {
       EXPECT_NEAR(hit.distance, distance, 1e-4f) << name;
@@ -260,27 +260,27 @@ TEST(Physics, TapsSeeTheSceneAsItIsNow) {
     for (const Hit& hit : hits) text += hit.collider->Owner()->Name() + " ";
     return text;
   };
-  EXPECT_EQ(names(Physics::CastAll(ray)), "Near Middle Far ");
-  EXPECT_EQ(names(Physics::CastAll(ray, {})), "Near Middle Glass Far ");
-  EXPECT_EQ(names(Physics::CastAll(ray, Physics::UsualLayers(), 4)), "Near Middle ");
-  EXPECT_EQ(names({Physics::Cast(ray, LayerMask::Of({"Food"}))}), "Middle ");
+  EXPECT_EQ(names(Physics::RaycastAll(ray)), "Near Middle Far ");
+  EXPECT_EQ(names(Physics::RaycastAll(ray, {})), "Near Middle Glass Far ");
+  EXPECT_EQ(names(Physics::RaycastAll(ray, Physics::UsualLayers(), 4)), "Near Middle ");
+  EXPECT_EQ(names({Physics::Raycast(ray, LayerMask::Of({"Food"}))}), "Middle ");
   Hit few[2];
-  EXPECT_EQ(Physics::CastInto(few, ray), 2u);
+  EXPECT_EQ(Physics::RaycastInto(few, ray), 2u);
   EXPECT_EQ(few[1].collider->Owner()->Name(), "Middle");
-  EXPECT_NEAR(game.Get<Collider>("Far")->Cast(ray).distance, 7.5f, 1e-5f);
+  EXPECT_NEAR(game.Get<Collider>("Far")->Raycast(ray).distance, 7.5f, 1e-5f);
 
   game.Get<Collider>("Near")->SetEnabled(false);
-  EXPECT_EQ(names({Physics::Cast(ray)}), "Middle ");
-  EXPECT_FALSE(game.Get<Collider>("Near")->Cast(ray));
+  EXPECT_EQ(names({Physics::Raycast(ray)}), "Middle ");
+  EXPECT_FALSE(game.Get<Collider>("Near")->Raycast(ray));
   game.Find("Middle")->SetPosition({0, 0, 9});
-  EXPECT_EQ(names(Physics::CastAll(ray)), "Far Middle ");
+  EXPECT_EQ(names(Physics::RaycastAll(ray)), "Far Middle ");
   game.Find("Far")->SetActive(false);
-  EXPECT_EQ(names(Physics::CastAll(ray)), "Middle ");
+  EXPECT_EQ(names(Physics::RaycastAll(ray)), "Middle ");
   SceneObject::Create("New", game.Find("Middle"))->Add<BoxCollider>()->SetCenter({0, 0, -2});
-  EXPECT_EQ(names(Physics::CastAll(ray)), "New Middle ");
+  EXPECT_EQ(names(Physics::RaycastAll(ray)), "New Middle ");
   World::Destroy(game.Find("New"));
   game.Frame();
-  EXPECT_EQ(names(Physics::CastAll(ray)), "Middle ");
+  EXPECT_EQ(names(Physics::RaycastAll(ray)), "Middle ");
   const Bounds bounds = game.Get<Collider>("Middle")->GetBounds();
   EXPECT_EQ(bounds.min, vec3(-0.5f, -0.5f, 8.5f));
 }
@@ -305,11 +305,11 @@ TEST(Physics, SweepsAndOverlapsFindWhatTheyTouch) {
     }
     return text;
   };
-  EXPECT_EQ(names(Physics::InBall({0, 0, 0}, 0.0149f)), "");
-  EXPECT_EQ(names(Physics::InBall({0, 0, 0}, 0.0151f)), "Pea ");
-  EXPECT_EQ(names(Physics::InBall({0, -0.085f, 0.3f}, 0.0051f)), "Table ");
-  EXPECT_EQ(names(Physics::InBox({0.1f, 0.1f, 0.115f}, {0.004f, 0.004f, 0.004f})), "Slice ");  // at its corner
-  EXPECT_EQ(names(Physics::InBox({0.1095f, 0.1f, 0.1095f}, {0.004f, 0.004f, 0.004f})), "");    // beside its side
+  EXPECT_EQ(names(Physics::OverlapBall({0, 0, 0}, 0.0149f)), "");
+  EXPECT_EQ(names(Physics::OverlapBall({0, 0, 0}, 0.0151f)), "Pea ");
+  EXPECT_EQ(names(Physics::OverlapBall({0, -0.085f, 0.3f}, 0.0051f)), "Table ");
+  EXPECT_EQ(names(Physics::OverlapBox({0.1f, 0.1f, 0.115f}, {0.004f, 0.004f, 0.004f})), "Slice ");  // at its corner
+  EXPECT_EQ(names(Physics::OverlapBox({0.1095f, 0.1f, 0.1095f}, {0.004f, 0.004f, 0.004f})), "");    // beside its side
 
   // Flying slantwise without end: first what it touches at its start.
   const vec3 slant = glm::normalize(vec3(1));

@@ -261,7 +261,7 @@ TEST(Encoding, WhatIsPackedComesBackAndDamageIsNoticed) {
   for (const char* plain : {"", "a", "ab", "abc"}) EXPECT_EQ(FromBase64(ToBase64(plain)), plain);
   for (const char* wrong : {"YQ", "Y$==", "===="}) EXPECT_EQ(FromBase64(wrong), std::nullopt) << wrong;
 
-  EXPECT_EQ(ToAddressPart("Рис & 1+1"), "%D0%A0%D0%B8%D1%81%20%26%201%2B1");
+  EXPECT_EQ(PercentEncode("Рис & 1+1"), "%D0%A0%D0%B8%D1%81%20%26%201%2B1");
 
   EXPECT_EQ(Gunzip(Gzip(text)), text);
   EXPECT_EQ(Gunzip(Gzip("")), "");

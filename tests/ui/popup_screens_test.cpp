@@ -273,7 +273,7 @@ TEST_F(PopupScreens, SmallFingersFindEveryButton) {
         const engine::SceneObject& object = *item->Owner();
         if (object.Get<PagesScroll>() || object.Get<PagesScrollElement>()) continue;  // they stand in line
         if (object.WorldScale().x == 0) continue;                                     // on the other page
-        EXPECT_EQ(engine::UiTouches::Current().ItemAt(PlaceOf(object)), item) << item->Place();
+        EXPECT_EQ(engine::UiTouches::Current().ItemAt(PlaceOf(object)), item) << item->DebugName();
         ++seen;
       }
       EXPECT_GT(seen, 0);

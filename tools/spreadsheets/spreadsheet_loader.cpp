@@ -20,7 +20,7 @@ void LogRed(const std::string& text) {
 }
 
 std::string AddressOf(const std::string& server, const std::string& id, const std::string& sheet) {
-  return server + "/spreadsheets/d/" + id + "/gviz/tq?tqx=out:json&sheet=" + engine::ToAddressPart(sheet);
+  return server + "/spreadsheets/d/" + id + "/gviz/tq?tqx=out:json&sheet=" + engine::PercentEncode(sheet);
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ engine::Routine SpreadsheetLoader::Load(std::string server, std::string spreadsh
   struct : engine::Tracked {
     std::optional<engine::WebAnswer> answer;
   } request;
-  engine::FetchPage(AddressOf(server, engine::ToAddressPart(spreadsheetId), spreadsheetName),
+  engine::FetchPage(AddressOf(server, engine::PercentEncode(spreadsheetId), spreadsheetName),
                     {&request, [&request](const engine::WebAnswer& answer) { request.answer = answer; }});
   co_await engine::Wait::For([&request] { return request.answer.has_value(); });
 

@@ -1,4 +1,4 @@
-#include "engine/navigation/ground.h"
+#include "engine/navigation/nav_mesh.h"
 
 #include <recastnavigation/DetourNavMesh.h>
 #include <recastnavigation/DetourNavMeshBuilder.h>
@@ -46,7 +46,7 @@ vec3 NormalOf(const std::vector<vec3>& outline) {
   return normal;
 }
 
-void LayOutline(rcContext& context, rcHeightfield& cells, const GroundSurface& surface) {
+void LayOutline(rcContext& context, rcHeightfield& cells, const NavSurface& surface) {
   const vec3 normal = NormalOf(surface.points);
   if (std::abs(normal.y) < 1e-6f) return;
   Bounds bounds;
@@ -69,11 +69,11 @@ void LayOutline(rcContext& context, rcHeightfield& cells, const GroundSurface& s
   }
 }
 
-void LayTriangles(rcContext& context, rcHeightfield& cells, const GroundSurface& surface) {
+void LayTriangles(rcContext& context, rcHeightfield& cells, const NavSurface& surface) {
   const std::vector<int> indices(surface.indices.begin(), surface.indices.end());
   const int pointCount = int(surface.points.size()), count = int(indices.size() / 3);
   std::vector<unsigned char> areas(std::size_t(count), RC_NULL_AREA);
-  if (surface.area != Ground::kBlocked) {
+  if (surface.area != NavMesh::kBlocked) {
     rcMarkWalkableTriangles(&context, kSteepest, &surface.points[0].x, pointCount, indices.data(), count, areas.data());
     for (unsigned char& area : areas) {
       if (area != RC_NULL_AREA) area = static_cast<unsigned char>(surface.area + 1);
@@ -84,15 +84,15 @@ void LayTriangles(rcContext& context, rcHeightfield& cells, const GroundSurface&
 
 }  // namespace
 
-Ground::~Ground() {
+NavMesh::~NavMesh() {
   dtFreeNavMeshQuery(_query);
   dtFreeNavMesh(_mesh);
 }
 
-std::shared_ptr<Ground> Ground::Build(std::vector<GroundSurface> surfaces) {
-  std::erase_if(surfaces, [](const GroundSurface& surface) { return surface.points.size() < 3; });
+std::shared_ptr<NavMesh> NavMesh::Build(std::vector<NavSurface> surfaces) {
+  std::erase_if(surfaces, [](const NavSurface& surface) { return surface.points.size() < 3; });
   Bounds bounds;
-  for (const GroundSurface& surface : surfaces) {
+  for (const NavSurface& surface : surfaces) {
     if (surface.area == kBlocked) continue;
     for (const vec3& point : surface.points) bounds.Include(point);
   }
@@ -109,7 +109,7 @@ std::shared_ptr<Ground> Ground::Build(std::vector<GroundSurface> surfaces) {
   }
   const Owned<rcHeightfield> cells(rcAllocHeightfield(), rcFreeHeightField);
   rcCreateHeightfield(&context, *cells, width, height, &bounds.min.x, &bounds.max.x, kCell, kCellHeight);
-  for (const GroundSurface& surface : surfaces) {
+  for (const NavSurface& surface : surfaces) {
     if (!surface.indices.empty()) {
       LayTriangles(context, *cells, surface);
     } else if (surface.area != kBlocked) {
@@ -122,7 +122,7 @@ std::shared_ptr<Ground> Ground::Build(std::vector<GroundSurface> surfaces) {
 
   const Owned<rcCompactHeightfield> open(rcAllocCompactHeightfield(), rcFreeCompactHeightfield);
   rcBuildCompactHeightfield(&context, headroom, climb, *cells, *open);
-  for (const GroundSurface& surface : surfaces) {
+  for (const NavSurface& surface : surfaces) {
     if (surface.area != kBlocked || !surface.indices.empty()) continue;
     Bounds way;
     for (const vec3& point : surface.points) way.Include(point);
@@ -173,15 +173,15 @@ std::shared_ptr<Ground> Ground::Build(std::vector<GroundSurface> surfaces) {
     LogWarning("The walkable ground has too many corners; villagers can't walk on it");
     return nullptr;
   }
-  std::shared_ptr<Ground> ground(new Ground);
-  ground->_mesh = dtAllocNavMesh();
-  ground->_mesh->init(data, size, DT_TILE_FREE_DATA);
-  ground->_query = dtAllocNavMeshQuery();
-  ground->_query->init(ground->_mesh, 2048);
-  return ground;
+  std::shared_ptr<NavMesh> navMesh(new NavMesh);
+  navMesh->_mesh = dtAllocNavMesh();
+  navMesh->_mesh->init(data, size, DT_TILE_FREE_DATA);
+  navMesh->_query = dtAllocNavMeshQuery();
+  navMesh->_query->init(navMesh->_mesh, 2048);
+  return navMesh;
 }
 
-std::uint32_t Ground::Nearest(const vec3& point, float reach, std::uint32_t areas, vec3& found) const {
+std::uint32_t NavMesh::Nearest(const vec3& point, float reach, std::uint32_t areas, vec3& found) const {
   dtQueryFilter filter;
   filter.setIncludeFlags(static_cast<unsigned short>(areas));
   const float extents[] = {reach, reach, reach};

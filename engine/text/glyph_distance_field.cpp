@@ -1,4 +1,4 @@
-#include "engine/text/glyph_distances.h"
+#include "engine/text/glyph_distance_field.h"
 
 #include <ft2build.h>
 
@@ -65,20 +65,20 @@ class Flattener {
 
 float DistanceSquared(vec2 point, const Segment& segment) {
   const vec2 along = segment.to - segment.from;
-  const float part = std::clamp(glm::dot(point - segment.from, along) / glm::dot(along, along), 0.0f, 1.0f);
-  const vec2 apart = point - segment.from - part * along;
+  const float fraction = std::clamp(glm::dot(point - segment.from, along) / glm::dot(along, along), 0.0f, 1.0f);
+  const vec2 apart = point - segment.from - fraction * along;
   return glm::dot(apart, apart);
 }
 
 }  // namespace
 
-GlyphPicture DrawDistances(FT_GlyphSlotRec_* slot) {
+GlyphDistanceField RenderDistanceField(FT_GlyphSlotRec_* slot) {
   constexpr int kSpread = FontFace::kSpread;
   if (slot->format != FT_GLYPH_FORMAT_OUTLINE) return {};
   const Flattener outline(slot->outline);
   if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) != 0 || slot->bitmap.width == 0) return {};
 
-  GlyphPicture picture;
+  GlyphDistanceField picture;
   picture.size = ivec2(slot->bitmap.width, slot->bitmap.rows) + 2 * kSpread;
   picture.corner = {slot->bitmap_left - kSpread, slot->bitmap_top + kSpread};
 
