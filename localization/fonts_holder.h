@@ -28,7 +28,7 @@ class FontsHolder : public engine::Service {
     engine::Font* FontAsset;
   };
 
-  ILocalizationController* _localizationController = nullptr;
+  engine::Injected<ILocalizationController> _localizationController;
   std::optional<CurrentFontData> _currentFont;
 };
 

@@ -32,7 +32,7 @@ class GoogleSheetsLocalizationController : public engine::Service, public ILocal
   engine::Template* GetObjectTemplate(const std::string& key) const override;
 
  private:
-  App::IDebugService* _debugService = nullptr;
+  engine::Injected<App::IDebugService> _debugService;
   RawLanguageDefinition _rawLanguageDefinition;
   AppLanguageDefinition _appLanguageDefinition;
   App::SerializedPrefsString _savedLanguageCode;

@@ -21,7 +21,7 @@ class KitchenMusic : public engine::Service, public engine::IInitializable {
   void StartNewMelody();
 
   const std::vector<std::string> _musicList{"m_kitchen_music_1", "m_kitchen_music_2"};
-  SoundManager* _soundManager = nullptr;
+  engine::Injected<SoundManager> _soundManager;
 };
 
 }  // namespace Sound

@@ -19,7 +19,7 @@ class KitchenSoundsController : public engine::Service, public engine::IInitiali
   void ChangeMusicVolume(SoundVolume volume);
 
  private:
-  SoundManager* _soundManager = nullptr;
+  engine::Injected<SoundManager> _soundManager;
 };
 
 }  // namespace Sound

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/container/services.h"
 #include "engine/core/action.h"
 #include "engine/objects/component.h"
 #include "engine/routine/routine.h"
@@ -49,7 +50,7 @@ class SoundItemPoolObject : public engine::Component {
   void End();
 
   engine::Ref<engine::AudioSource> _audioSource;
-  SoundManager* _soundManager = nullptr;
+  engine::Injected<SoundManager> _soundManager;
 
   std::string _soundKey, _soundTag;
   SoundGroup _soundGroup = SoundGroup::Sfx;

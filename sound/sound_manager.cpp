@@ -30,7 +30,7 @@ void SoundManager::OnCreate() {
   _soundsDictionary = SoundConfigLoader::LoadConfig();
   engine::Assets& assets = _container->GetAssets();
   _soundItemPool = std::make_unique<App::GenericPool<SoundItemPoolObject>>(
-      _container, assets.Load<engine::Template>(SoundItemPoolObjectPath), kSourcesAtStart, Owner());
+      _container.Get(), assets.Load<engine::Template>(SoundItemPoolObjectPath), kSourcesAtStart, Owner());
   _masterMixer = assets.Load<engine::AudioMixer>(MasterMixerPath);
 }
 

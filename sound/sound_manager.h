@@ -119,11 +119,11 @@ class SoundManager : public engine::Component {
   void EndLoadHandler(App::LevelId level);
   void LocalizationChangeHandler(const std::string& languageCode);
 
-  engine::Container* _container = nullptr;
-  Localization::ILocalizationController* _localizationController = nullptr;
-  App::LevelChanger* _levelChanger = nullptr;
-  SoundSavedSettings* _savedSettings = nullptr;
-  VoiceManager* _voiceManager = nullptr;
+  engine::Injected<engine::Container> _container;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
+  engine::Injected<App::LevelChanger> _levelChanger;
+  engine::Injected<SoundSavedSettings> _savedSettings;
+  engine::Injected<VoiceManager> _voiceManager;
   engine::Optional<App::IAssetBundleHolder> _assetBundleHolder;
 
   std::unique_ptr<App::GenericPool<SoundItemPoolObject>> _soundItemPool;

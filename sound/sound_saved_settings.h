@@ -25,7 +25,7 @@ class SoundSavedSettings : public engine::Service, public engine::IInitializable
  private:
   void RefreshMixer();
 
-  SoundManager* _soundManager = nullptr;
+  engine::Injected<SoundManager> _soundManager;
   App::SerializedPrefsBool _sfxEnabled{"IS_SFX_ENABLED", true};
   App::SerializedPrefsBool _musicEnabled{"IS_MUSIC_ENABLED", true};
   App::SerializedPrefsBool _voiceEnabled{"IS_VOICE_ENABLED", true};

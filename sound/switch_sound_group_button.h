@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/container/services.h"
 #include "sound/sound_item.h"
 #include "ui/touch/abstract_button.h"
 
@@ -21,7 +22,7 @@ class SwitchSoundGroupButton : public UI::AbstractButton {
   std::vector<SoundGroup> _groups;
   std::vector<engine::Ref<engine::SceneObject>> _activatedSprite;    // seen while it is on
   std::vector<engine::Ref<engine::SceneObject>> _deactivatedSprite;  // seen while it is off
-  SoundManager* _soundManager = nullptr;
+  engine::Injected<SoundManager> _soundManager;
 };
 
 }  // namespace Sound

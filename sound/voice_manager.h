@@ -50,8 +50,8 @@ class VoiceManager : public engine::Service, public engine::IInitializable, publ
   void PlayNext();
   void OnStartLoad(App::LevelId level);
 
-  App::LevelChanger* _levelChanger = nullptr;
-  SoundManager* _soundManager = nullptr;
+  engine::Injected<App::LevelChanger> _levelChanger;
+  engine::Injected<SoundManager> _soundManager;
   std::optional<Voice> _currentVoice;
   std::deque<Voice> _voicesQueue;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "ui/touch/abstract_button.h"
 
 namespace App {
@@ -18,8 +19,8 @@ class OrderButton : public UI::AbstractButton {
   void ButtonAction() override;
 
  private:
-  App::OrderService* _orderService = nullptr;
-  UI::PopupManager* _popupManager = nullptr;
+  engine::Injected<App::OrderService> _orderService;
+  engine::Injected<UI::PopupManager> _popupManager;
 };
 
 }  // namespace Village

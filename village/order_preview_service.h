@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/orders/order.h"
+#include "engine/container/services.h"
 #include "kitchen/core/abstract_factory.h"
 #include "village/bubble_icon.h"
 
@@ -43,7 +44,7 @@ class OrderPreviewLoaderFactory : public engine::Service {
   std::unique_ptr<IOrderPreviewLoader> CreateLoader(KitchenId kitchen) const;
 
  private:
-  engine::Container* _container = nullptr;
+  engine::Injected<engine::Container> _container;
 };
 
 class OrderPreviewService : public engine::Service {
@@ -52,7 +53,7 @@ class OrderPreviewService : public engine::Service {
   Village::BubbleIcon* GetOrderPreview(const Order& order, engine::SceneObject* parent) const;
 
  private:
-  OrderPreviewLoaderFactory* _loaderFactory = nullptr;
+  engine::Injected<OrderPreviewLoaderFactory> _loaderFactory;
 };
 
 }  // namespace App

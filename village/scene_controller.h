@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "engine/objects/component.h"
 
 namespace App {
@@ -21,8 +22,8 @@ class SceneController : public engine::Component {
  private:
   void Play();
 
-  Sound::SoundManager* _soundManager = nullptr;
-  App::LevelChanger* _levelChanger = nullptr;
+  engine::Injected<Sound::SoundManager> _soundManager;
+  engine::Injected<App::LevelChanger> _levelChanger;
 };
 
 }  // namespace Village

@@ -28,8 +28,8 @@ class FpsController : public engine::Service, public engine::IInitializable, pub
  private:
   void LoadHandler(LevelId level);
 
-  IDebugService* _debugService = nullptr;
-  LevelChanger* _levelChanger = nullptr;
+  engine::Injected<IDebugService> _debugService;
+  engine::Injected<LevelChanger> _levelChanger;
 };
 
 }  // namespace App

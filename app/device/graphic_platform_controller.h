@@ -26,7 +26,7 @@ class PlatformsAtlasesHolder : public engine::Service {
   static std::string GetAtlasName(const std::string& atlasName, GraphicPlatform platform);
 
  private:
-  engine::Container* _container = nullptr;
+  engine::Injected<engine::Container> _container;
 };
 
 /// Chooses the size by the device's screen when the game first runs on it, and keeps to it.
@@ -44,8 +44,8 @@ class GraphicPlatformController : public engine::Service, public engine::IInitia
  private:
   void AtlasRequestHandler(const std::string& atlasName, const engine::Action<engine::Ref<engine::SpriteAtlas>>& found);
 
-  IDebugService* _debugService = nullptr;
-  PlatformsAtlasesHolder* _atlasesHolder = nullptr;
+  engine::Injected<IDebugService> _debugService;
+  engine::Injected<PlatformsAtlasesHolder> _atlasesHolder;
   App::GraphicPlatform _graphicPlatform = App::GraphicPlatform::x2;
 };
 

@@ -5,6 +5,7 @@
 #include "app/flow/scene_types_config.h"
 #include "app/loading/level_changer.h"
 #include "app/orders/order_service.h"
+#include "engine/container/services.h"
 #include "ui/popups/popup_id.h"
 
 namespace Services {
@@ -64,9 +65,9 @@ class GallivoModule : public AbstractFlowModule {
  private:
   void LoadGallivoScene();
 
-  SceneTypesConfig* _sceneTypes = nullptr;
-  LevelChanger* _levelChanger = nullptr;
-  OrderHolder* _orderHolder = nullptr;
+  engine::Injected<SceneTypesConfig> _sceneTypes;
+  engine::Injected<LevelChanger> _levelChanger;
+  engine::Injected<OrderHolder> _orderHolder;
 };
 
 /// The kitchen, where the order is cooked.
@@ -87,13 +88,13 @@ class KitchenModule : public AbstractFlowModule {
 
   const std::map<KitchenId, LevelId> _levels{{KitchenId::Burger, LevelId::KitchenBurger}};
   const std::map<LevelId, KitchenId> _kitchens{{LevelId::KitchenBurger, KitchenId::Burger}};
-  SceneTypesConfig* _sceneTypes = nullptr;
-  LevelChanger* _levelChanger = nullptr;
-  OrderService* _orderService = nullptr;
-  OrderHolder* _orderHolder = nullptr;
-  UI::PopupManager* _popupManager = nullptr;
-  SavesService* _savesService = nullptr;
-  Services::IFeedbackRequestChecker* _feedbackRequestChecker = nullptr;
+  engine::Injected<SceneTypesConfig> _sceneTypes;
+  engine::Injected<LevelChanger> _levelChanger;
+  engine::Injected<OrderService> _orderService;
+  engine::Injected<OrderHolder> _orderHolder;
+  engine::Injected<UI::PopupManager> _popupManager;
+  engine::Injected<SavesService> _savesService;
+  engine::Injected<Services::IFeedbackRequestChecker> _feedbackRequestChecker;
 };
 
 }  // namespace App

@@ -8,8 +8,7 @@ REFLECT(GameFlowService, Service, _logoModule, _gallivoModule, _kitchenModule, _
 
 void GameFlowService::Initialize() {
   for (AbstractFlowModule* module :
-       {static_cast<AbstractFlowModule*>(_logoModule), static_cast<AbstractFlowModule*>(_gallivoModule),
-        static_cast<AbstractFlowModule*>(_kitchenModule)}) {
+       std::initializer_list<AbstractFlowModule*>{&*_logoModule, &*_gallivoModule, &*_kitchenModule}) {
     module->OnModuleCompleted += engine::Action{this, &GameFlowService::OnModuleCompleted};
   }
   if (AbstractFlowModule* module = ModuleOf(_levelChanger->CurrentLevel())) ChooseModule(module);
@@ -17,9 +16,9 @@ void GameFlowService::Initialize() {
 
 AbstractFlowModule* GameFlowService::ModuleOf(LevelId level) const {
   const std::optional<SceneType> type = _sceneTypes->GetSceneType(level);
-  if (type == SceneType::Logo) return _logoModule;
-  if (type == SceneType::Gallivo) return _gallivoModule;
-  if (type == SceneType::Kitchen) return _kitchenModule;
+  if (type == SceneType::Logo) return _logoModule.Get();
+  if (type == SceneType::Gallivo) return _gallivoModule.Get();
+  if (type == SceneType::Kitchen) return _kitchenModule.Get();
   return nullptr;
 }
 
@@ -30,10 +29,10 @@ void GameFlowService::ChooseModule(AbstractFlowModule* module) {
 }
 
 void GameFlowService::OnModuleCompleted(AbstractFlowModule* module) {
-  if (module == _gallivoModule) {
-    ChooseModule(_kitchenModule);
+  if (module == _gallivoModule.Get()) {
+    ChooseModule(_kitchenModule.Get());
   } else {
-    ChooseModule(_gallivoModule);  // from the logo and from the kitchen
+    ChooseModule(_gallivoModule.Get());  // from the logo and from the kitchen
   }
 }
 
@@ -42,9 +41,9 @@ void GameFlowService::CompleteScene(LevelId level) {
 }
 
 void GameFlowService::InterruptScene() {
-  if (_currentModule != _kitchenModule) return;
+  if (_currentModule != _kitchenModule.Get()) return;
   _currentModule->OnInterrupt();
-  ChooseModule(_gallivoModule);
+  ChooseModule(_gallivoModule.Get());
 }
 
 void GameFlowService::RestartScene() {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "app/flow/flow_modules.h"
+#include "engine/container/services.h"
 
 namespace App {
 
@@ -36,11 +37,11 @@ class GameFlowService : public engine::Service, public IGameFlowService, public 
   void ChooseModule(AbstractFlowModule* module);
   void OnModuleCompleted(AbstractFlowModule* module);
 
-  LogoModule* _logoModule = nullptr;
-  GallivoModule* _gallivoModule = nullptr;
-  KitchenModule* _kitchenModule = nullptr;
-  LevelChanger* _levelChanger = nullptr;
-  SceneTypesConfig* _sceneTypes = nullptr;
+  engine::Injected<LogoModule> _logoModule;
+  engine::Injected<GallivoModule> _gallivoModule;
+  engine::Injected<KitchenModule> _kitchenModule;
+  engine::Injected<LevelChanger> _levelChanger;
+  engine::Injected<SceneTypesConfig> _sceneTypes;
 
   AbstractFlowModule* _currentModule = nullptr;
 };

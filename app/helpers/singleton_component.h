@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "engine/core/names.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/world.h"
@@ -41,7 +42,7 @@ class SingletonComponent : public engine::Component {
     OnReleaseResource();
   }
 
-  engine::Container* _diContainer = nullptr;
+  engine::Injected<engine::Container> _diContainer;
 
  private:
   inline static engine::Ref<T> _instance;

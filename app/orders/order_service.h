@@ -4,6 +4,7 @@
 #include <map>
 
 #include "app/orders/order.h"
+#include "engine/container/services.h"
 
 namespace App {
 
@@ -28,7 +29,7 @@ class BurgerOrderHandler : public engine::DataObject, public IOrderHandler {
 
  private:
   std::deque<BurgerId> _burgers;
-  BurgerTable* _table = nullptr;
+  engine::Injected<BurgerTable> _table;
 };
 
 /// Makes orders, through one handler for each kitchen.
@@ -48,7 +49,7 @@ class OrderService : public engine::Service, public engine::IInitializable {
   IOrderHandler& HandlerOf(KitchenId kitchen);
 
   std::map<KitchenId, std::unique_ptr<IOrderHandler>> _orderHandlers;
-  engine::Container* _container = nullptr;
+  engine::Injected<engine::Container> _container;
 };
 
 }  // namespace App

@@ -22,7 +22,7 @@ class UwgComplianceController : public engine::Service {
   void SetValue(bool value, const std::string& reason);
 
  private:
-  IDebugService* _debugService = nullptr;
+  engine::Injected<IDebugService> _debugService;
 
   bool _isActive = false;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "engine/objects/component.h"
 
 namespace App {
@@ -15,7 +16,7 @@ class UwgComplianceObject : public engine::Component {
 
  private:
   bool _enabledOn = false;
-  SavesService* _savesService = nullptr;
+  engine::Injected<SavesService> _savesService;
 };
 
 }  // namespace App

@@ -51,7 +51,7 @@ class SavesService : public engine::Service, public engine::IInitializable {
  private:
   void Load();
 
-  engine::Container* _container = nullptr;
+  engine::Injected<engine::Container> _container;
 
   std::optional<SavesData> _savesData;
   std::optional<App::UserInfo> _userInfo;

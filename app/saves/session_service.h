@@ -56,8 +56,8 @@ class SessionService : public engine::Service, public engine::IInitializable {
   void SaveLogoData(bool needed) { _isLogoNeeded = needed; }
 
  private:
-  SavesService* _savesService = nullptr;
-  Services::RateController* _rateController = nullptr;
+  engine::Injected<SavesService> _savesService;
+  engine::Injected<Services::RateController> _rateController;
 
   bool _isFirstLaunch = false;
   bool _openedWithRateByPush = false;

@@ -32,10 +32,10 @@ class AbstractSceneController : public engine::Component {
   virtual void BackButtonAction() {}
 
  protected:
-  Debug::DebugPanel* _debugPanel = nullptr;
-  LevelChanger* _levelChanger = nullptr;
-  UI::PopupManager* _popupManager = nullptr;
-  Sound::VoiceManager* _voiceManager = nullptr;
+  engine::Injected<Debug::DebugPanel> _debugPanel;
+  engine::Injected<LevelChanger> _levelChanger;
+  engine::Injected<UI::PopupManager> _popupManager;
+  engine::Injected<Sound::VoiceManager> _voiceManager;
 };
 
 /// Leads a scene's 2D layer.

@@ -34,11 +34,11 @@ class BackButtonController : public engine::Service, public engine::ITickable {
   virtual void OnBackButtonPressed();
 
  protected:
-  UI::PopupManager* _popupManager = nullptr;
+  engine::Injected<UI::PopupManager> _popupManager;
 
  private:
-  LevelChanger* _levelChanger = nullptr;
-  UI::MarluneScreens* _marluneScreens = nullptr;
+  engine::Injected<LevelChanger> _levelChanger;
+  engine::Injected<UI::MarluneScreens> _marluneScreens;
   engine::Optional<engine::UiItem, "BackButton"> _backButton;
   engine::Optional<engine::UiItem, "CloseAppButton"> _closeAppButton;
   engine::Optional<Services::IBackButtonListiner, "CrosspromoAdView"> _crosspromoAdView;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/ids.h"
+#include "engine/container/services.h"
 #include "ui/touch/abstract_button.h"
 
 namespace Localization {
@@ -25,7 +26,7 @@ class LevelChangerButton : public UI::AbstractButton {
   void ButtonAction() override { LoadLevel(); }
   virtual void LoadLevel();
 
-  LevelChanger* _levelCanger = nullptr;
+  engine::Injected<LevelChanger> _levelCanger;
 
  private:
   App::LevelId _levelId = App::LevelId::Undefined;
@@ -39,7 +40,7 @@ class LevelChangerReloadSceneButton : public UI::AbstractButton {
   void ButtonAction() override;
 
  private:
-  LevelChanger* _levelCanger = nullptr;
+  engine::Injected<LevelChanger> _levelCanger;
   bool _withLoadScreen = true;
 };
 
@@ -51,8 +52,8 @@ class CloseAppButton : public UI::AbstractButton {
   virtual void CloseApp();
 
  private:
-  Localization::ILocalizationController* _localizationController = nullptr;
-  UI::ISystemDialogService* _systemDialogService = nullptr;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
+  engine::Injected<UI::ISystemDialogService> _systemDialogService;
 };
 
 }  // namespace App
@@ -66,7 +67,7 @@ class BackButton : public UI::AbstractButton {
   void ButtonAction() override;
 
  private:
-  App::AbstractSceneController* _sceneController = nullptr;
+  engine::Injected<App::AbstractSceneController> _sceneController;
 };
 
 }  // namespace Common::Scenes

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "engine/core/math.h"
 #include "engine/objects/object.h"
 
@@ -26,7 +27,7 @@ class AgeCriteria : public AbstractCriteria {
 
  private:
   engine::vec2 _ageRange{0};  // years, both ends included; whoever gave no age is 0
-  SavesService* _savesService = nullptr;
+  engine::Injected<SavesService> _savesService;
 };
 
 /// Passes once a developer has opened the construction page in this run and switched its override on.
@@ -36,8 +37,8 @@ class DebugOverrideConfigEnabledCriteria : public AbstractCriteria {
   bool Check() override;
 
  private:
-  Debug::DebugPanel* _debugPanel = nullptr;
-  Debug::ConstructionDebugConfig* _constructionDebugConfig = nullptr;
+  engine::Injected<Debug::DebugPanel> _debugPanel;
+  engine::Injected<Debug::ConstructionDebugConfig> _constructionDebugConfig;
 };
 
 class FallbackCriteria : public AbstractCriteria {

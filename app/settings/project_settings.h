@@ -30,7 +30,7 @@ class DefaultProjectSettingsConfig : public AbstractProjectSettingsConfig {
 
  private:
   float _randomnessStep = 0.2f;  // ratios are multiples of it, from 0 to 1
-  SavesService* _savesService = nullptr;
+  engine::Injected<SavesService> _savesService;
 };
 
 /// Follows the construction page of the debug panel.
@@ -40,7 +40,7 @@ class DebugPanelProjectSettingsConfig : public AbstractProjectSettingsConfig {
   std::unique_ptr<IProjectData> CreateProjectData() override;
 
  private:
-  Debug::ConstructionDebugConfig* _constructionDebugConfig = nullptr;
+  engine::Injected<Debug::ConstructionDebugConfig> _constructionDebugConfig;
 };
 
 /// The ways to play the game; the first that holds is taken.
@@ -56,7 +56,7 @@ class ProjectSettings : public engine::Asset, public IProjectSettingsProvider {
   AbstractProjectSettingsConfig& GetSource();
 
   std::vector<engine::Ref<AbstractProjectSettingsConfig>> _configs;
-  engine::Container* _container = nullptr;
+  engine::Injected<engine::Container> _container;
   DefaultProjectSettingsConfig _usual;  // for when none holds
 };
 

@@ -18,6 +18,11 @@ const Type& Installer::StaticType() {
 }
 void Installer::Describe(TypeBuilder<Installer>&) {}
 
+void ThrowMissingService(const char* type) {
+  throw std::logic_error("the service " + ReadableTypeName(type) +
+                         " is missing: it is not named in REFLECT, no installer binds it, or it is gone");
+}
+
 void* Injection::Find(std::type_index contract, std::string_view id, bool optional) {
   return _container.Find(contract, id, optional);
 }

@@ -56,7 +56,7 @@ struct Contracts {};
 ///     container.Bind<BackButton>().Id("BackButton").From(button);      // something that exists
 ///     container.Bind<DebugPanel>().FromTemplate("DebugPanel");         // a component of a new object
 ///
-/// A member of type Container* gets the container that fills it.
+/// A member of type Injected<Container> gets the container that fills it.
 class Container : public Tracked {
  public:
   class Binding;

@@ -8,10 +8,11 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/lifetime.h"
+
 namespace engine {
 
-// Members that the container fills, beside plain pointers (a service that must be there) and vectors of pointers
-// (all services behind an interface, in the order of their binding).
+// Members that the container fills.
 
 /// A name that tells services of one class apart.
 struct ServiceId {
@@ -23,24 +24,41 @@ struct ServiceId {
   }
 };
 
-/// A service that may be missing.
+[[noreturn]] void ThrowMissingService(const char* type);
+
+/// A service from the container (dependency injection by field); with an id, the one that was bound under that name.
+/// It reads as none until it is filled and once the service is gone; using it then throws, like an empty Ref.
+/// A std::vector of them gets all services behind an interface, in the order of their binding.
 template <class T, ServiceId id = ServiceId{}>
-class Optional {
+class Injected {
  public:
-  Optional(T* service = nullptr) : _service(service) {}
-  T* Get() const { return _service; }
-  T* operator->() const { return _service; }
-  explicit operator bool() const { return _service != nullptr; }
+  Injected() = default;
+  Injected(T* service) : _service(service) {
+    if constexpr (std::is_polymorphic_v<T>) {
+      if (const Tracked* tracked = dynamic_cast<const Tracked*>(service)) _life = tracked->GetLife();
+    }
+  }
+
+  /// The service, or null.
+  T* Get() const { return _life.slot == 0 || _life.Alive() ? _service : nullptr; }
+  explicit operator bool() const { return Get() != nullptr; }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    T* service = Get();
+    if (!service) ThrowMissingService(typeid(T).name());
+    return *service;
+  }
 
  private:
-  T* _service;
+  T* _service = nullptr;
+  Life _life;  // empty for a service that is not Tracked
 };
 
-/// The service that was bound under this name.
-template <class T, ServiceId id>
-class Identified : public Optional<T> {
+/// A service that no installer needs to bind.
+template <class T, ServiceId id = ServiceId{}>
+class Optional : public Injected<T, id> {
  public:
-  using Optional<T>::Optional;
+  using Injected<T, id>::Injected;
 };
 
 /// What the caller hands over when it creates the object; found by its type, and left as it is when not given.

@@ -231,22 +231,21 @@ struct Codec<std::map<K, T>> {
   }
 };
 
-/// A plain pointer is a service: the container fills it, data can't.
-template <class T>
-struct Codec<T*> {
-  static void Inject(T*& into, Injection& injection) { into = injection.Service<T>(); }
+/// Services: the container fills them, data can't.
+template <class T, ServiceId id>
+struct Codec<Injected<T, id>> {
+  static void Inject(Injected<T, id>& into, Injection& injection) { into = injection.Service<T>(id.text); }
 };
 template <class T>
-struct Codec<std::vector<T*>> {
-  static void Inject(std::vector<T*>& into, Injection& injection) { into = injection.AllServices<T>(); }
+struct Codec<std::vector<Injected<T>>> {
+  static void Inject(std::vector<Injected<T>>& into, Injection& injection) {
+    const std::vector<T*> all = injection.AllServices<T>();
+    into.assign(all.begin(), all.end());
+  }
 };
 template <class T, ServiceId id>
 struct Codec<Optional<T, id>> {
   static void Inject(Optional<T, id>& into, Injection& injection) { into = injection.OptionalService<T>(id.text); }
-};
-template <class T, ServiceId id>
-struct Codec<Identified<T, id>> {
-  static void Inject(Identified<T, id>& into, Injection& injection) { into = injection.Service<T>(id.text); }
 };
 template <class T>
 struct Codec<Argument<T>> {

@@ -18,7 +18,7 @@ class AbstractFactory : public engine::Service {
   }
 
  protected:
-  engine::Container* _container = nullptr;
+  engine::Injected<engine::Container> _container;
 };
 
 }  // namespace Kitchen

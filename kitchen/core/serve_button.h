@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "ui/touch/abstract_button.h"
 
 namespace App {
@@ -15,7 +16,7 @@ class ServeButton : public UI::AbstractButton {
   void ButtonAction() override;
 
  private:
-  App::IGameFlowService* _gameFlowService = nullptr;
+  engine::Injected<App::IGameFlowService> _gameFlowService;
 };
 
 }  // namespace Kitchen

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/container/services.h"
 #include "engine/objects/component.h"
 
 namespace Localization {
@@ -19,7 +20,7 @@ class AbstractLocalizedObject : public engine::Component {
   virtual void Refresh(const std::string& languageCode) = 0;
   void Refresh();
 
-  ILocalizationController* LocalizationController = nullptr;
+  engine::Injected<ILocalizationController> LocalizationController;
 };
 
 /// One that belongs to a key of the language's texts or templates.

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/container/services.h"
 #include "engine/core/math.h"
 #include "ui/touch/abstract_button.h"
 
@@ -24,7 +25,7 @@ class LocalizationChangerButton : public UI::AbstractButton {
   virtual void OnLocalizationChanged(const std::string& languageCode);
 
  private:
-  ILocalizationController* _localizationController = nullptr;
+  engine::Injected<ILocalizationController> _localizationController;
   std::string _localizationCode;
   engine::Ref<UI::UniversalSprite> _stateSprite;
   engine::Color _activeColor{143 / 255.0f, 202 / 255.0f, 0, 1};

@@ -37,7 +37,7 @@ class LocalizationLabel : public AbstractLocalizedObjectWithKey {
   const std::vector<engine::Ref<engine::Text>>& Labels() const { return _labels; }
 
  private:
-  App::IDebugService* _debugService = nullptr;
+  engine::Injected<App::IDebugService> _debugService;
   engine::Optional<FontsHolder> _fontsHolder;
   std::vector<engine::Ref<engine::Text>> _labels;
   std::vector<CustomLabelParams> _customParams;
@@ -53,7 +53,7 @@ class StaticArabicLabel : public engine::Component {
   void OnEnable() override;
 
  private:
-  App::IDebugService* _debugService = nullptr;
+  engine::Injected<App::IDebugService> _debugService;
   std::vector<engine::Ref<engine::Text>> _labels;
 
   bool _alreadyFixed = false;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/container/services.h"
 #include "localization/objects/abstract_localized_object.h"
 
 namespace engine {
@@ -43,7 +44,7 @@ class LocalizationObjectTemplate : public AbstractLocalizedObjectWithKey {
   void Refresh(const std::string& languageCode) override;
 
  private:
-  engine::Container* _diContainer = nullptr;
+  engine::Injected<engine::Container> _diContainer;
 
   engine::Ref<engine::SceneObject> _instance;
 };

@@ -23,7 +23,7 @@ class AdvertismentController : public engine::Component, public engine::IInitial
   void ShowedHandler(const std::string& behavior, AdType type, const std::string& tag);
   void ClosedHandler(const std::string& behavior, AdType type);
 
-  App::IDebugService* _debugService = nullptr;
+  engine::Injected<App::IDebugService> _debugService;
   engine::Optional<IAdBehavior> _adBehavior;
 };
 

@@ -25,7 +25,7 @@ class CloudAnalyticsService : public engine::Service,
   std::string Version() const override { return ""; }
 
  private:
-  App::IDebugService* _debugService = nullptr;
+  engine::Injected<App::IDebugService> _debugService;
 };
 
 }  // namespace Services

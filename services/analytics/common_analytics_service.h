@@ -30,9 +30,9 @@ class CommonAnalyticsService : public engine::Service, public ICommonAnalyticsSe
  private:
   void AgeGroupUpdateHandler();
 
-  ProjectEventsSender* _eventsSender = nullptr;
-  App::SavesService* _savesService = nullptr;
-  App::IProjectSettingsProvider* _projectSettingsProvider = nullptr;
+  engine::Injected<ProjectEventsSender> _eventsSender;
+  engine::Injected<App::SavesService> _savesService;
+  engine::Injected<App::IProjectSettingsProvider> _projectSettingsProvider;
 };
 
 }  // namespace Services

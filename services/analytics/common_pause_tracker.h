@@ -24,7 +24,7 @@ class CommonPauseTracker : public engine::Component {
   void ShowDialogHandler() { _systemDialogShowed = true; }
   void HideDialogHandler() { _systemDialogShowed = false; }
 
-  UI::ISystemDialogService* _systemDialogService = nullptr;
+  engine::Injected<UI::ISystemDialogService> _systemDialogService;
   bool _systemDialogShowed = false;
 };
 

@@ -40,10 +40,10 @@ class FeedbackController : public engine::Service {
   std::string GetVersion() const;
   std::string GetLanguage() const;
 
-  App::IDebugService* _debugService = nullptr;
-  Localization::ILocalizationController* _localizationController = nullptr;
-  IParentalControl* _parentalControl = nullptr;
-  AppInfo* _appInfo = nullptr;
+  engine::Injected<App::IDebugService> _debugService;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
+  engine::Injected<IParentalControl> _parentalControl;
+  engine::Injected<AppInfo> _appInfo;
 
   App::SerializedPrefsBool _feedbackRequestSuccess{"Common.FeedbackSuccess", false};
 };

@@ -25,9 +25,9 @@ class LocalFeedbackRequestChecker : public engine::Service, public IFeedbackRequ
   bool NeedToShow() const;
 
  private:
-  App::SavesService* _savesService = nullptr;
-  RateController* _rateController = nullptr;
-  FeedbackController* _feedbackController = nullptr;
+  engine::Injected<App::SavesService> _savesService;
+  engine::Injected<RateController> _rateController;
+  engine::Injected<FeedbackController> _feedbackController;
 
   App::SerializedPrefsInt _lastCycleShown{"RATE_LAST_CYCLE_SHOWN", 0};
 };

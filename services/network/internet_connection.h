@@ -34,8 +34,8 @@ class InternetConnection : public engine::Service, public IInternetConnection {
   void ShowLostInternetMessage(LostInternetMessage message, engine::Action<> closed) override;
 
  private:
-  Localization::ILocalizationController* _localizationController = nullptr;
-  UI::ISystemDialogService* _systemDialogService = nullptr;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
+  engine::Injected<UI::ISystemDialogService> _systemDialogService;
 };
 
 struct InternetConnectionInstaller {

@@ -49,7 +49,7 @@ class MathParentalControl : public engine::Service, public IParentalControl {
   void PickNumber(int number);
   void Close();
 
-  Localization::ILocalizationController* _localizationController = nullptr;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
 
   int _first = 0, _second = 0;  // of the sum
   engine::Action<> _transition;

@@ -27,8 +27,8 @@ class RateController : public engine::Service {
   bool GetOpenedWithRateByPush() const { return false; }
 
  private:
-  IInternetConnection* _internetConnection = nullptr;
-  IParentalControl* _parentalControl = nullptr;
+  engine::Injected<IInternetConnection> _internetConnection;
+  engine::Injected<IParentalControl> _parentalControl;
 
   App::SerializedPrefsBool _isVotingAvailable{RateAvailablePrefs, true};
 };

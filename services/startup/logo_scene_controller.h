@@ -2,6 +2,7 @@
 
 #include "app/ids.h"
 #include "app/scenes/abstract_scene_controller.h"
+#include "engine/container/services.h"
 #include "services/startup/logo_controller.h"
 
 namespace App {
@@ -19,7 +20,7 @@ class LogoSceneController : public App::AbstractSceneController {
  private:
   void LogoEndHandler();
 
-  App::LogoModule* _logoModule = nullptr;
+  engine::Injected<App::LogoModule> _logoModule;
   engine::Ref<LogoController> _logoController;
 };
 
@@ -35,7 +36,7 @@ class LogoCompleteLoader : public engine::Component {
   engine::Ref<LogoController> _logoController;
   App::LevelId _levelId = App::LevelId::Undefined;
   bool _withScreenLogo = false;  // whether the load screen covers the way there
-  App::LevelChanger* _levelChanger = nullptr;
+  engine::Injected<App::LevelChanger> _levelChanger;
 };
 
 }  // namespace Services

@@ -23,7 +23,7 @@ class VibrationController : public engine::Service {
                int cycleDelayMilliseconds = 0);
 
  private:
-  App::SavesService* _savesService = nullptr;
+  engine::Injected<App::SavesService> _savesService;
   engine::Sequence _sequence;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/product_id.h"
+#include "engine/container/services.h"
 #include "sound/station/universal_sfx_handler.h"
 
 namespace Sound {
@@ -33,7 +34,7 @@ class AbstractSFXPlayer : public engine::Component {
   std::string KeyOf(const std::string& event) const;
 
   engine::Ref<UniversalSFXHandler> _sfxHandler;
-  SoundManager* _soundManager = nullptr;
+  engine::Injected<SoundManager> _soundManager;
 
  private:
   void PlaySound(const std::string& key, const std::string& tag);

@@ -27,7 +27,7 @@ class Sound : public Service, public ISpeaker, public IInitializable {
   using Interfaces = Contracts<ISpeaker, IInitializable>;
   std::string Word() const override { return "sound"; }
   void Initialize() override { Calls().push_back("sound"); }
-  Voice* voice = nullptr;
+  Injected<Voice> voice;
 };
 
 class Voice : public Service, public ISpeaker, public IInitializable, public IDisposable {
@@ -37,7 +37,7 @@ class Voice : public Service, public ISpeaker, public IInitializable, public IDi
   std::string Word() const override { return "voice"; }
   void Initialize() override { Calls().push_back("voice"); }
   void Dispose() override { Calls().push_back("voice disposed"); }
-  Sound* sound = nullptr;
+  Injected<Sound> sound;
   Optional<Installer> missing;
 };
 REFLECT(Sound, Service, voice)
@@ -47,8 +47,8 @@ class Listener : public Component {
   REFLECTED(Listener)
  public:
   void OnInjected() { Calls().push_back("injected"); }
-  std::vector<ISpeaker*> speakers;
-  Identified<ISpeaker, "loud"> loud;
+  std::vector<Injected<ISpeaker>> speakers;
+  Injected<ISpeaker, "loud"> loud;
   Argument<int> volume = 5;
 
  protected:
@@ -80,12 +80,12 @@ TEST(Container, ServicesFindEachOtherAndRunTheirHooksInOrder) {
     game.Open(R"({"objects": [{"name": "Ear", "components": [{"type": "test.Listener"}]},
         {"name": "Installer", "components": [{"type": "test.SceneSounds"}]}]})");
     Container& services = Scenes::Current().Services();
-    EXPECT_EQ(services.Resolve<Sound>()->voice->sound, services.Resolve<Sound>());
+    EXPECT_EQ(services.Resolve<Sound>()->voice->sound.Get(), services.Resolve<Sound>());
     EXPECT_FALSE(services.Resolve<Voice>()->missing);
     const Listener* ear = game.Get<Listener>("Ear");
     ASSERT_EQ(ear->speakers.size(), 3u);
     EXPECT_EQ(ear->speakers[0]->Word() + ear->speakers[1]->Word(), "voicesound");
-    EXPECT_EQ(ear->loud.Get(), ear->speakers[2]);
+    EXPECT_EQ(ear->loud.Get(), ear->speakers[2].Get());
     EXPECT_EQ(*ear->volume, 5);
     // Injection, creation hooks, then the services' hooks by order number.
     EXPECT_EQ(Calls(), (std::vector<std::string>{"injected", "created", "sound", "voice", "voice"}));
@@ -166,7 +166,7 @@ TEST(Container, TheProcessesServicesEndAfterTheScene) {
 class Phrase : public DataObject {
   REFLECTED(Phrase)
  public:
-  Voice* voice = nullptr;
+  Injected<Voice> voice;
 };
 REFLECT(Phrase, DataObject, voice)
 
@@ -179,15 +179,33 @@ class Book : public Component {
 };
 REFLECT(Book, Component, title, pages, notes)
 
+TEST(Container, AServiceThatWasNeverFilledInOrIsGoneThrowsItsName) {
+  Injected<Voice> forgotten, gone;
+  {
+    Voice voice;
+    gone = &voice;
+    EXPECT_EQ(gone->Word(), "voice");
+  }
+  for (const Injected<Voice>& service : {forgotten, gone}) {
+    EXPECT_FALSE(service);
+    try {
+      service->Word();
+      ADD_FAILURE() << "it was used";
+    } catch (const std::logic_error& error) {
+      EXPECT_NE(std::string(error.what()).find("test.Voice"), std::string::npos) << error.what();
+    }
+  }
+}
+
 TEST(Container, PlainObjectsInsideAComponentGetTheirServicesToo) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Installer", "components": [{"type": "test.SceneSounds"}]},
       {"name": "Book", "components": [{"type": "test.Book", "title": {}, "pages": [{}, {}], "notes": {"end": {}}}]}]})");
   const Book& book = *game.Get<Book>("Book");
   const Voice* voice = Scenes::Current().Services().Resolve<Voice>();
-  EXPECT_EQ(book.title->voice, voice);
-  EXPECT_EQ(book.pages.back()->voice, voice);
-  EXPECT_EQ(book.notes.at("end")->voice, voice);
+  EXPECT_EQ(book.title->voice.Get(), voice);
+  EXPECT_EQ(book.pages.back()->voice.Get(), voice);
+  EXPECT_EQ(book.notes.at("end")->voice.Get(), voice);
 }
 
 TEST(Container, AnInstanceThatLacksTheWantedPartGoes) {

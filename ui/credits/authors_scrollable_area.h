@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/container/services.h"
 #include "engine/drawing/mask_area.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/template.h"
@@ -59,9 +60,9 @@ class AuthorsScrollableArea : public engine::Component {
   void ShowedHandler(const std::string& behavior, Services::AdType type, const std::string& tag);
   void ClosedHandler(const std::string& behavior, Services::AdType type);
 
-  engine::Container* _container = nullptr;
-  AuthorsListHolder* _authorsListHolder = nullptr;
-  Services::AdvertismentController* _advertismentController = nullptr;
+  engine::Injected<engine::Container> _container;
+  engine::Injected<AuthorsListHolder> _authorsListHolder;
+  engine::Injected<Services::AdvertismentController> _advertismentController;
 
   engine::Ref<engine::ScrollArea> _scrollableArea;
   engine::Ref<engine::SceneObject> _upperScrollBorder;  // of what is seen

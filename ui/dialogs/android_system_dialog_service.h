@@ -31,7 +31,7 @@ class SystemDialogDemo : public engine::Component {
   void Show(int answers);
 
  private:
-  ISystemDialogService* _systemDialogService = nullptr;
+  engine::Injected<ISystemDialogService> _systemDialogService;
 };
 
 }  // namespace UI

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/container/services.h"
 #include "engine/core/curve.h"
 #include "engine/routine/routine.h"
 #include "engine/text/text.h"
@@ -30,7 +31,7 @@ class AbstractTextFormater : public engine::Component {
   engine::Routine RebuildSteps();
   void LocalizationChangeHandler(const std::string&) { StartRebuild(); }
 
-  Localization::ILocalizationController* _localizationController = nullptr;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
 };
 
 /// Several labels in one row, as a whole in the middle.

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/container/services.h"
 #include "engine/platform/screen_keyboard.h"
 #include "engine/text/text.h"
 #include "localization/shaping/hindi_converter.h"
@@ -42,7 +43,7 @@ class AbstactTextInputListener : public AbstractButton {
   void ActivateHandler(AbstactTextInputListener* field);
   void DeactivateHandler(AbstactTextInputListener* field);
 
-  ITextInput* _textInput = nullptr;
+  engine::Injected<ITextInput> _textInput;
   engine::KeyboardType _touchScreenKeyboardType = engine::KeyboardType::Default;
   engine::Ref<engine::SceneObject> _emptyDisplayText;  // seen while nothing is typed
 
@@ -56,7 +57,7 @@ class RichTextInput : public AbstactTextInputListener {
   void ShowText(const std::string& text) override;
 
  private:
-  Localization::ILocalizationController* _localizationController = nullptr;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
   engine::Ref<engine::Text> _inputField;
   Localization::HindiConverter _hindiConverter;
 };

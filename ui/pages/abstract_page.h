@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/container/services.h"
 #include "engine/tween/tween.h"
 #include "ui/popups/popup_manager.h"
 #include "ui/widgets/pulse_object.h"
@@ -41,7 +42,7 @@ class PopupClosePageButton : public PopupCloseButton {
   void OnStart() override;
 
  private:
-  App::SavesService* _savesService = nullptr;
+  engine::Injected<App::SavesService> _savesService;
 };
 
 struct PageSettings {
@@ -71,7 +72,7 @@ class AbstractPage : public engine::Component {
   virtual void ShowButtonCallback();
 
  private:
-  Sound::VoiceManager* _voiceManager = nullptr;
+  engine::Injected<Sound::VoiceManager> _voiceManager;
   PageSettings _settings;
 };
 

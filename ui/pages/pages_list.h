@@ -3,6 +3,7 @@
 #include <deque>
 #include <vector>
 
+#include "engine/container/services.h"
 #include "engine/routine/routine.h"
 #include "ui/pages/abstract_page.h"
 
@@ -38,8 +39,8 @@ class PagesList : public engine::Component {
   void CheckEnd();
   float NextButtonDelay() const;
 
-  App::SavesService* _savesService = nullptr;
-  Services::IMonetizationController* _monetizationController = nullptr;
+  engine::Injected<App::SavesService> _savesService;
+  engine::Injected<Services::IMonetizationController> _monetizationController;
   std::vector<engine::Ref<AbstractPage>> _pages;
   NextButtonDelayType _showNextPageButtonDelayType = NextButtonDelayType::FirstStart;
   float _showNextPageButtonDelayTime = 3;

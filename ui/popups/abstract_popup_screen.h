@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "engine/toolkit2d/camera_anchor.h"
 #include "engine/tween/tween.h"
 #include "ui/popups/popup_data.h"
@@ -45,9 +46,9 @@ class AbstractPopupScreen : public engine::Component {
 
   void SetAvailableToClose(bool available) { _isAvailableToClose = available; }
 
-  App::SavesService* _savesService = nullptr;
-  PopupManager* _popupManager = nullptr;
-  Services::IMonetizationController* _monetizationController = nullptr;
+  engine::Injected<App::SavesService> _savesService;
+  engine::Injected<PopupManager> _popupManager;
+  engine::Injected<Services::IMonetizationController> _monetizationController;
   engine::Ref<engine::SceneObject> _closeButton;
   bool _closeButtonAutoShow = true;
   float _closeButtonShowTime = 3.5f;  // until the close button comes; 0: it is there from the start

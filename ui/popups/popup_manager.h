@@ -77,7 +77,7 @@ class PopupManager : public engine::Component, public engine::IInitializable {
   bool RunRequest();
   void ChangeMusicVolume(float volume);
 
-  App::LevelChanger* _levelCanger = nullptr;
+  engine::Injected<App::LevelChanger> _levelCanger;
   engine::Optional<Sound::SoundManager> _soundManager;
   float popupsOffset = 80;  // depth of the lowest popup; each next one stands nearer
   engine::Ref<UI::PopupCamera> _popupCamera;
@@ -101,8 +101,8 @@ class PopupFactory : public engine::Service, public engine::IInitializable {
   AbstractPopupScreen* Create(const PopupData& data, const engine::Arguments& arguments) const;
 
  private:
-  engine::Container* _diContainer = nullptr;
-  PopupManager* _popupManager = nullptr;
+  engine::Injected<engine::Container> _diContainer;
+  engine::Injected<PopupManager> _popupManager;
 };
 
 class PopupOpenButton : public AbstractButton {
@@ -111,7 +111,7 @@ class PopupOpenButton : public AbstractButton {
   void ButtonAction() override { _popupManager->ShowPopup(_popupId); }
 
  private:
-  PopupManager* _popupManager = nullptr;
+  engine::Injected<PopupManager> _popupManager;
   PopupId _popupId = PopupId::None;
 };
 
@@ -121,7 +121,7 @@ class PopupCloseButton : public AbstractButton {
   void ButtonAction() override { _popupManager->ClosePopup(); }
 
  private:
-  PopupManager* _popupManager = nullptr;
+  engine::Injected<PopupManager> _popupManager;
 };
 
 class PopupsInstaller {

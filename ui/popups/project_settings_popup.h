@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "ui/animations/animation_element.h"
 #include "ui/popups/popup_screen_fullscreen.h"
 
@@ -24,7 +25,7 @@ class ProjectSettingsPopup : public PopupScreenFullscreen {
  private:
   void ChangePage(AnimationElement& from, AnimationElement& to);
 
-  App::ProjectBackButtonController* _backButtonController = nullptr;
+  engine::Injected<App::ProjectBackButtonController> _backButtonController;
   engine::Ref<AnimationElement> _bgAnimationElement;
   engine::Ref<AnimationElement> _backButtonAnimationElement;
   engine::Ref<AnimationElement> _settingsAnimationElement;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "engine/text/text.h"
 #include "ui/screens/marlune_screens.h"
 
@@ -26,9 +27,9 @@ class AboutMarluneScreen : public AbstractMarluneScreen<AlphaShowBehavior, Alpha
  private:
   void FeedbackTransition();
 
-  Services::IInternetConnection* _internetConnection = nullptr;
-  Services::FeedbackController* _feedbackController = nullptr;
-  App::IMarluneTeamHolder* _marluneTeamHolder = nullptr;
+  engine::Injected<Services::IInternetConnection> _internetConnection;
+  engine::Injected<Services::FeedbackController> _feedbackController;
+  engine::Injected<App::IMarluneTeamHolder> _marluneTeamHolder;
   engine::Ref<engine::Text> _emailLabel;
 };
 

@@ -71,7 +71,7 @@ class OpenMarluneScreenButton : public AbstractButton {
   void ButtonAction() override { _marluneScreens->ShowScreen(_screenId); }
 
  private:
-  MarluneScreens* _marluneScreens = nullptr;
+  engine::Injected<MarluneScreens> _marluneScreens;
   MarluneScreenId _screenId = MarluneScreenId::DebugScreen;
 };
 

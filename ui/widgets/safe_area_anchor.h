@@ -34,7 +34,7 @@ class SafeAreaAnchor : public engine::Component {
   engine::AnchorPoint Anchor() const { return _anchor->Anchor(); }
 
  private:
-  App::DeviceInfo* _deviceInfo = nullptr;
+  engine::Injected<App::DeviceInfo> _deviceInfo;
   bool _offsetX = true;
   float _saveAreaMultiplierX = 1;
   bool _offsetY = true;
@@ -63,7 +63,7 @@ class SettingsSafeAreaAnchor : public UI::SafeAreaAnchor {
  private:
   void ShowedHandler(const std::string& behavior, Services::AdType type, const std::string& tag);
 
-  Services::IAdBehavior* _adBehavior = nullptr;
+  engine::Injected<Services::IAdBehavior> _adBehavior;
   engine::Optional<Services::IAdsSettings> _adsSettings;
 };
 

@@ -26,7 +26,7 @@ class WideScreenDummy : public engine::Component, public engine::IInitializable,
  private:
   void OrientationHandler(engine::ScreenOrientation orientation);
 
-  App::DeviceInfo* _deviceInfo = nullptr;
+  engine::Injected<App::DeviceInfo> _deviceInfo;
   engine::Ref<engine::UiCamera> _canvasScaler;
   engine::Ref<engine::SceneObject> _dummyParent;
   std::vector<engine::Ref<engine::SpriteRenderer>> _dummySprites;

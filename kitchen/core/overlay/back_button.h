@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/scenes/scene_buttons.h"
+#include "engine/container/services.h"
 
 namespace UI {
 class PopupManager;
@@ -15,7 +16,7 @@ class BackButton : public App::LevelChangerButton {
   void ButtonAction() override;
 
  private:
-  UI::PopupManager* _popupManager = nullptr;
+  engine::Injected<UI::PopupManager> _popupManager;
 };
 
 }  // namespace Kitchen::Overlay

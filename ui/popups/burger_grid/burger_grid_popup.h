@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "ui/popups/burger_grid/burger_grid_page.h"
 #include "ui/popups/popup_screen_fullscreen.h"
 
@@ -45,9 +46,9 @@ class BurgerGridPopup : public PopupScreenFullscreen {
   void SelectComingSoon();
   void OnScrollElementCentered(Common::Ui::Scroll::Pages::PagesScrollElement* element);
 
-  App::GallivoModule* _gallivoModule = nullptr;
-  App::ProjectBackButtonController* _controller = nullptr;
-  App::BurgerTable* _burgers = nullptr;
+  engine::Injected<App::GallivoModule> _gallivoModule;
+  engine::Injected<App::ProjectBackButtonController> _controller;
+  engine::Injected<App::BurgerTable> _burgers;
   engine::Ref<Common::Ui::Scroll::Pages::PagesScroll> _pagesScroll;
   engine::Ref<AnimationElement> _lockerAnimationElement;  // keeps fingers off while it is shown
 

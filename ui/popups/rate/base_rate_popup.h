@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/container/services.h"
 #include "ui/popups/popup_screen_window.h"
 #include "ui/popups/rate/rate_popup_pages.h"
 
@@ -40,12 +41,12 @@ class BaseRatePopup : public UI::PopupScreenWindow {
   /// The grown-up has passed the gate: nobody needs to be asked again.
   void Complete(bool& clicked);
 
-  Services::RateController* _rateController = nullptr;
-  Services::FeedbackController* _feedbackController = nullptr;
-  Localization::ILocalizationController* _localizationController = nullptr;
-  UI::ISystemDialogService* _systemDialogService = nullptr;
-  Services::IInternetConnection* _internetConnection = nullptr;
-  App::IMarluneTeamHolder* _marluneTeamHolder = nullptr;
+  engine::Injected<Services::RateController> _rateController;
+  engine::Injected<Services::FeedbackController> _feedbackController;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
+  engine::Injected<UI::ISystemDialogService> _systemDialogService;
+  engine::Injected<Services::IInternetConnection> _internetConnection;
+  engine::Injected<App::IMarluneTeamHolder> _marluneTeamHolder;
   engine::Ref<RatePage> _ratePage;
   engine::Ref<FeedbackPage> _feedbackPage;
 
