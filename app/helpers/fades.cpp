@@ -87,6 +87,16 @@ Tween SetAlpha(Ref<SpriteRenderer> sprite, float alpha, float time, Action<> cal
   return sprite ? EndsWith(*sprite, FadeAlpha(*sprite, alpha, time, std::move(callback))) : Tween();
 }
 
+Tween SetAlphaOfAll(const engine::Tracked* owner, const std::vector<Ref<SpriteRenderer>>& sprites, float alpha,
+                    float time) {
+  const Ref<SpriteRenderer> first = sprites.empty() ? nullptr : sprites.front();
+  const auto set = [sprites](float now) {
+    for (const Ref<SpriteRenderer>& sprite : sprites) sprite->SetAlpha(now);
+  };
+  return Tween::Value(
+      owner, [first] { return first ? first->Alpha() : 0.0f; }, set, alpha, time);
+}
+
 Tween SetColor(Ref<SpriteRenderer> sprite, const Color& color, float time, Action<> callback) {
   return sprite ? EndsWith(*sprite, FadeColor(*sprite, color, time, std::move(callback))) : Tween();
 }

@@ -19,6 +19,9 @@ namespace SpriteRendererExtensions {
 
 engine::Tween SetAlpha(engine::Ref<engine::SpriteRenderer> sprite, float alpha, float time,
                        engine::Action<> callback = {});
+/// Several sprites as one picture, from the alpha of the first. Always a tween, with the usual ease.
+engine::Tween SetAlphaOfAll(const engine::Tracked* owner,
+                            const std::vector<engine::Ref<engine::SpriteRenderer>>& sprites, float alpha, float time);
 engine::Tween SetColor(engine::Ref<engine::SpriteRenderer> sprite, const engine::Color& color, float time,
                        engine::Action<> callback = {});
 engine::Tween SetColorIgnoreAlpha(engine::Ref<engine::SpriteRenderer> sprite, const engine::Color& color, float time,

@@ -27,6 +27,10 @@ const BaseSceneCamera* SceneCameras::GetCamera(const std::string& id) const {
   return found != _additionalCameras.end() ? &*found : nullptr;
 }
 
+engine::vec2 SceneCameras::WorldToUi(const engine::vec3& point) const {
+  return engine::vec2(_uiCamera._camera->ScreenToWorld(_mainCamera._camera->WorldToScreen(point)));
+}
+
 Tween SceneCameras::ZoomCamera(const BaseSceneCamera& camera, float zoom, float seconds) {
   engine::UiCamera* layer = &*camera._toolkitCamera;
   return Tween::Value(

@@ -44,6 +44,9 @@ class SceneCameras : public engine::Component {
   const AdditionalCamera* GetAdditionalCamera(int index) const;
   const BaseSceneCamera* GetCamera(const std::string& id) const;
 
+  /// The point of the 2D layer that lies over a point of the world.
+  engine::vec2 WorldToUi(const engine::vec3& point) const;
+
   static engine::Tween ZoomCamera(const BaseSceneCamera& camera, float zoom, float seconds);
   /// To a place on its layer.
   static engine::Tween MoveCamera(const BaseSceneCamera& camera, const engine::vec2& position, float seconds);

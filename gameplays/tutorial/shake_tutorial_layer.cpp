@@ -1,0 +1,104 @@
+#include "gameplays/tutorial/shake_tutorial_layer.h"
+
+#include <algorithm>
+
+#include "app/helpers/list_extensions.h"
+#include "app/helpers/transform_extensions.h"
+#include "engine/data/codecs.h"
+
+namespace Gameplays {
+
+using engine::Ref;
+using engine::SceneObject;
+using engine::Sequence;
+using engine::Tween;
+using engine::vec3;
+
+REFLECT(ShakeTutorialLayerSettings, void, AnimationObjects, ShakeTweenID, ShakePower)
+REFLECT(ShakeTutorialLayer, engine::Service)
+
+namespace {
+
+SceneObject* ShakeCarrierOf(SceneObject& object) {
+  if (SceneObject* made = object.Find(ShakeTutorialLayerSettings::ShakeObjectName)) return made;
+  const std::vector<SceneObject*> children = App::TransformExtensions::GetChildsList(object);
+  SceneObject* carrier = SceneObject::Create(ShakeTutorialLayerSettings::ShakeObjectName, &object);
+  carrier->SetLayer(object.Layer());
+  // The carrier lies exactly on the object, so local poses hold, even while the object has no size yet.
+  for (SceneObject* child : children) child->SetParent(carrier, false);
+  return carrier;
+}
+
+}  // namespace
+
+ShakeTutorialLayerSettings::ShakeTutorialLayerSettings(const std::vector<Ref<SceneObject>>& animationObjects,
+                                                       float shakePower, Gameplays::ShakeTweenID shakeTweenId)
+    : ShakeTweenID(shakeTweenId), ShakePower(shakePower) {
+  for (const Ref<SceneObject>& object : animationObjects) {
+    if (object) AnimationObjects.emplace_back(ShakeCarrierOf(*object));
+  }
+}
+
+namespace ShakeTweenLibrary {
+
+Tween Default(const Ref<SceneObject>& carrier, float power) {
+  return Sequence::Create()
+      .Append(Tween::MoveY(carrier, power * 0.02f, 0.15f).SetRelative())
+      .Append(Tween::ShakeRotation(carrier, vec3(2 * power, 0, 2 * power), 0.3f))
+      .Append(Tween::MoveLocal(carrier, vec3(0), 0.15f));
+}
+
+Tween Knife(const Ref<SceneObject>& carrier, float power) {
+  return Tween::ShakeRotation(carrier, vec3(0, 0, 2 * power), 0.3f);
+}
+
+Tween ColoringFromTop(const Ref<SceneObject>& carrier, float power) {
+  return Tween::RotateLocal(carrier, vec3(0, 2 * power, 0), 0.1f).SetYoyoLoops(4);
+}
+
+Maker Get(ShakeTweenID id) {
+  return id == ShakeTweenID::Knife ? Knife : id == ShakeTweenID::ColoringFromTop ? ColoringFromTop : Default;
+}
+
+}  // namespace ShakeTweenLibrary
+
+void ShakeTutorialLayer::ResetSettings() {
+  Interrupt();
+  AbstractTutorialLayer::ResetSettings();
+}
+
+std::vector<Ref<SceneObject>> ShakeTutorialLayer::ChooseObjects() const {
+  std::vector<Ref<SceneObject>> chosen = _settings->AnimationObjects;
+  std::erase(chosen, nullptr);
+  if (chosen.size() <= MaxAnimationObjectsCount) return chosen;
+  const auto middle = chosen.begin() + std::ssize(chosen) / 2;
+  _firstHalf ? chosen.erase(middle, chosen.end()) : chosen.erase(chosen.begin(), middle);
+  App::ListExtensions::Shuffle(chosen);
+  return chosen;
+}
+
+void ShakeTutorialLayer::ActivateInner() {
+  const ShakeTweenLibrary::Maker shake = ShakeTweenLibrary::Get(_settings->ShakeTweenID);
+  _shaking = ChooseObjects();
+  _firstHalf = !_firstHalf;
+  _shakeSequence = Sequence::Create().SetTarget(this);
+  for (const Ref<SceneObject>& carrier : _shaking) _shakeSequence.Append(shake(carrier, _settings->ShakePower));
+  _shakeSequence.AppendInterval(DelayBetweenAnimations).AppendCallback({this, &ShakeTutorialLayer::ActivateInner});
+}
+
+void ShakeTutorialLayer::DeactivateInner() {
+  constexpr float kSecondsToSettle = 0.1f;
+  _shakeSequence.Kill();
+  _firstHalf = true;
+  std::vector<Ref<SceneObject>> carriers = std::exchange(_shaking, {});
+  for (const Ref<SceneObject>& carrier : _settings->AnimationObjects) {
+    if (std::find(carriers.begin(), carriers.end(), carrier) == carriers.end()) carriers.push_back(carrier);
+  }
+  for (const Ref<SceneObject>& carrier : carriers) {
+    if (!carrier) continue;
+    Tween::MoveLocal(carrier, vec3(0), kSecondsToSettle);
+    Tween::RotateLocal(carrier, vec3(0), kSecondsToSettle);
+  }
+}
+
+}  // namespace Gameplays
