@@ -33,8 +33,8 @@ void LinedTips::Show(TipType type, float angle, engine::Ref<engine::SceneObject>
   _currentTip = type == TipType::ArrowCircled         ? _arrowCircled
                 : type == TipType::ArrowBidirectional ? _arrowBidirectional
                                                       : _arrow;
-  _currentTip->Show(angle, waypoint ? _sceneCameras->WorldToUi(waypoint->Position())
-                                    : engine::vec2(_defaultTipPosition->Position()));
+  _currentTip->Show(
+      angle, waypoint ? _sceneCameras->WorldToUi(waypoint->Position()) : engine::vec2(_defaultTipPosition->Position()));
 }
 
 void LinedTips::Hide() {

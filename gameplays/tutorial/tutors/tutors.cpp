@@ -136,7 +136,8 @@ void DragAndDropTutor::SyncScale(float zoomFactor) {
 void DragAndDropTutor::FillCycle(const Sequence& cycle, const DragAndDropObjectSettings& settings) {
   const bool withHand = HasFlag(settings.Type, DragAndDropTutorialType::Hand);
   _currentPhantom = settings.Phantom;
-  DragAndDropPhantom* ghost = HasFlag(settings.Type, DragAndDropTutorialType::Phantom) ? _currentPhantom.Get() : nullptr;
+  DragAndDropPhantom* ghost =
+      HasFlag(settings.Type, DragAndDropTutorialType::Phantom) ? _currentPhantom.Get() : nullptr;
   Owner()->SetPosition(settings.StartPos());
   if (ghost) {
     ghost->Instance()->SetParent(_phantomsParent.Get(), false);
@@ -149,9 +150,9 @@ void DragAndDropTutor::FillCycle(const Sequence& cycle, const DragAndDropObjectS
   cycle.Append(Tween::Follow(Owner(), engine::Path{settings.Path}, settings.Duration).SetEase(engine::Ease::Linear));
   if (ghost) cycle.AppendCallback({ghost, [ghost] { ghost->SetAlpha(0, 0.1f); }});
   if (withHand) {
-    cycle.AppendInterval(0.2f)
-        .Append(Tween::Scale(_visualRoot, 1, 0.2f))
-        .AppendCallback({this, [this] { SetVisualAlpha(0, 0.2f); }});
+    cycle.AppendInterval(0.2f).Append(Tween::Scale(_visualRoot, 1, 0.2f)).AppendCallback({this, [this] {
+                                                                                            SetVisualAlpha(0, 0.2f);
+                                                                                          }});
   }
 }
 
