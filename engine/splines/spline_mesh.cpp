@@ -50,7 +50,7 @@ void SplineMesh::AddChannel(MeshData& data, const SplineChannel& channel) const 
   const bool rippled = channel.ripple != 0 && channel.rippleLength > 0;
   const int rings = rippled ? static_cast<int>(std::ceil(6 * length / channel.rippleLength)) : 0;
   const int steps = std::clamp(rings, std::max(channel.steps, 1), 600);
-  const float scale = std::abs(Owner()->WorldScale().x);
+  const float scale = glm::length(vec3(Owner()->WorldMatrix()[0]));  // the same in a mirrored hand
   // What has just begun to come out is as thick as its tail; its head swells on the way.
   const float grown = glm::smoothstep(0.0f, 8 * channel.radii.back(), length);
   TubeShape tube;

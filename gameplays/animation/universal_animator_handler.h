@@ -10,8 +10,8 @@ namespace Kitchen {
 
 /// Stands beside an animator and turns the events of its clips into calls, by name.
 ///
-///     _handler->Init({{"EndAnimation", {this, [this] { End(); }}}});      "events": [[1.2, "AnimationEvent",
-///     "EndAnimation"]]
+///     _handler->Init({{"EndAnimation", {this, [this] { End(); }}}});
+///     "events": [[1.2, "AnimationEvent", "EndAnimation"]]
 class UniversalAnimatorHandler : public engine::Component {
   REFLECTED(UniversalAnimatorHandler)
  public:
