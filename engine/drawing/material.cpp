@@ -18,13 +18,11 @@ void Material::SetShader(const std::string& name) {
 }
 
 void Material::ReadData(const Value& data, Reading& reading) {
+  if (const Value shader = data["shader"]) SetShader(std::string(shader.Text()));
   data.Each([&](std::string_view key, const Value& value) {
     static const std::map<std::string_view, ShaderValueId> words{
         {"color", "_Color"}, {"gloss", "_Gloss"}, {"rim", "_Rim"}, {"glow", "_Glow"}, {"texture", "_MainTex"}};
-    if (key == "shader") {
-      SetShader(std::string(value.Text()));
-      return;
-    }
+    if (key == "shader" || key == "type") return;
     const auto word = words.find(key);
     if (word == words.end() && !key.starts_with('_')) {
       reading.Warn(value, Concat("is for \"", key, "\", which no material has: check the name"));
