@@ -22,7 +22,7 @@ void MaskedShadow::SetUpOnce() {
   _maskCamera->Owner()->SetParent(_mainCamera->Owner(), false);
 
   // So coarse that the holes get soft edges.
-  _mask = std::make_unique<engine::RenderTexture>(glm::max(engine::Screen::Size() / 10, 1));
+  _mask = std::make_unique<engine::RenderTexture>(glm::max(engine::Screen::Size() / 10, 1), true);
   _maskCamera->SetTarget(_mask.get());
   _shadowRenderer->OwnMaterial().SetTexture(MaskTexture, _mask.get());
   const engine::Rect screen = _sceneCameras->UiCamera()._toolkitCamera->ScreenExtents();
