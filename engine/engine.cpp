@@ -121,8 +121,8 @@ void Engine::Start(const std::string& scene) {
 }
 
 void Engine::RunFrame(float seconds) {
-  // After a hiccup the game goes on where it was instead of jumping ahead.
-  static constexpr float kLongestFrame = 0.1f;
+  // After a hiccup the game goes on where it was instead of jumping ahead. Eight frames a second still keep time.
+  static constexpr float kLongestFrame = 0.125f;
   _frame.Run(std::min(seconds, kLongestFrame));
 }
 

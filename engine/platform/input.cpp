@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <array>
 #include <climits>
+#include <cmath>
 #include <utility>
 
+#include "engine/core/time.h"
 #include "engine/platform/screen_keyboard.h"
 
 namespace engine {
@@ -12,6 +14,8 @@ namespace {
 
 /// The left mouse button among the fingers.
 constexpr long kMouseFinger = LONG_MIN;
+/// The two of a pinch made from the wheel: one rests at the pointer, the other slides away from it or towards it.
+constexpr long kRestingFinger = LONG_MIN + 1, kSlidingFinger = LONG_MIN + 2;
 
 enum class Kind {
   FingerDown,
@@ -31,6 +35,7 @@ struct Happening {
   long source = 0;  // finger, button or key
   vec2 position{0};
   std::string text;
+  double time = Time::Wall();
 };
 
 /// A key or a mouse button.
@@ -58,6 +63,13 @@ struct Hand {
   void Settle();
 };
 
+struct WheelPinch {
+  bool asked = false, running = false;
+  vec2 center{0};
+  float notches = 0, shownNotches = 0;  // since it began; the fingers glide after the wheel
+  float restSeconds = 0;
+};
+
 struct State {
   std::vector<Happening> coming;
 
@@ -67,6 +79,7 @@ struct State {
   long mouseTouch = 0;  // the source that plays the mouse while the left button is held
   vec2 mouse{0}, mouseDelta{0};
   float comingWheel = 0, wheel = 0;
+  WheelPinch pinch;
   std::array<Switch, 3> buttons;
   std::array<Switch, static_cast<size_t>(Key::Count)> keys;
   std::string typed;
@@ -77,19 +90,17 @@ State& Now() {
   return state;
 }
 
-bool HasEnded(const Touch& touch) {
-  return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
-}
-
 void Hand::Settle() {
   for (size_t i = touches.size(); i-- > 0;) {
-    if (!HasEnded(touches[i])) continue;
+    if (!touches[i].HasEnded()) continue;
     touches.erase(touches.begin() + i);
     sources.erase(sources.begin() + i);
   }
   for (Touch& touch : touches) {
     touch.phase = TouchPhase::Stationary;
     touch.delta = vec2(0);
+    touch.path.clear();
+    touch.time = Time::Wall();
   }
 }
 
@@ -107,9 +118,13 @@ bool MoveTouch(State& state, const Happening& event) {
   if (!known) {
     if (event.kind != Kind::FingerDown) return false;
     Hand& hand = state.covered ? state.above : state.game;
-    hand.touches.push_back({SmallestFreeFinger(hand.touches), TouchPhase::Began, event.position});
+    hand.touches.push_back({.finger = SmallestFreeFinger(hand.touches),
+                            .position = event.position,
+                            .beganAt = event.time,
+                            .time = event.time,
+                            .fromWheel = event.source == kRestingFinger || event.source == kSlidingFinger});
     hand.sources.push_back(event.source);
-    if (!state.covered && !button.held && !button.up) {
+    if (!state.covered && !hand.touches.back().fromWheel && !button.held && !button.up) {
       state.mouseTouch = event.source;
       state.mouse = event.position;
       state.mouseDelta = vec2(0);
@@ -123,16 +138,18 @@ bool MoveTouch(State& state, const Happening& event) {
     const vec2 step = event.position - touch.position;
     touch.position = event.position;
     touch.delta += step;
+    if (event.kind != Kind::FingerUp && step != vec2(0)) touch.path.push_back(event.position);
     if (isMouse) {
       state.mouse = event.position;
       state.mouseDelta += step;
     }
   }
   if (event.kind == Kind::FingerDown || event.kind == Kind::FingerMove) {
-    if (touch.delta != vec2(0)) touch.phase = TouchPhase::Moved;
+    if (!touch.path.empty()) touch.phase = TouchPhase::Moved;
     return false;
   }
   touch.phase = event.kind == Kind::FingerUp ? TouchPhase::Ended : TouchPhase::Cancelled;
+  touch.time = std::max(event.time, touch.beganAt);
   if (isMouse) button.Set(false);
   return true;
 }
@@ -199,10 +216,52 @@ std::pair<int, long> StreamOf(const Happening& event) {
   }
 }
 
+void PinchByWheel(State& state) {
+  constexpr float kFirstGap = 8;         // pixels: both fingers land on the same thing
+  constexpr float kGapPerNotch = 1.12f;  // a factor
+  constexpr float kGlideSeconds = 0.06f, kRestSeconds = 0.35f;
+  WheelPinch& pinch = state.pinch;
+  const bool asked = std::exchange(pinch.asked, false);
+  const auto sliding = [&] { return pinch.center + vec2(kFirstGap * std::pow(kGapPerNotch, pinch.shownNotches), 0); };
+  if (!pinch.running) {
+    if (!asked || state.wheel == 0 || state.covered || !state.game.touches.empty()) return;
+    pinch = {.running = true, .center = state.mouse, .notches = state.wheel};
+    Input::PutFinger(kRestingFinger, pinch.center);
+    Input::PutFinger(kSlidingFinger, sliding());
+    return;
+  }
+  pinch.notches += state.wheel;
+  pinch.restSeconds = state.wheel != 0 ? 0 : pinch.restSeconds + Time::UnscaledDelta();
+  const bool realFinger =
+      std::ranges::any_of(state.coming, [](const Happening& event) { return event.kind == Kind::FingerDown; });
+  if (pinch.restSeconds > kRestSeconds || realFinger) {
+    pinch.running = false;
+    for (const long finger : {kRestingFinger, kSlidingFinger}) state.coming.push_back({Kind::FingerCancel, finger});
+    return;
+  }
+  pinch.shownNotches = glm::mix(pinch.notches, pinch.shownNotches, std::exp(-Time::UnscaledDelta() / kGlideSeconds));
+  Input::MoveFinger(kSlidingFinger, sliding());
+}
+
 }  // namespace
+
+std::vector<TouchStep> Touch::Steps() const {
+  std::vector<TouchStep> steps;
+  for (const vec2& sample : path) {
+    steps.push_back({TouchPhase::Moved, sample, Time::Delta() / static_cast<float>(path.size())});
+  }
+  if (phase != TouchPhase::Moved) steps.push_back({phase, position, path.empty() ? Time::Delta() : 0});
+  return steps;
+}
 
 const std::vector<Touch>& Input::Touches() {
   return Now().game.touches;
+}
+std::vector<TouchStep> Input::FirstTouchSteps() {
+  return Touches().empty() ? std::vector<TouchStep>() : Touches().front().Steps();
+}
+void Input::AskForWheelPinch() {
+  Now().pinch.asked = true;
 }
 vec2 Input::MousePosition() {
   return Now().mouse;
@@ -249,14 +308,14 @@ bool Input::BackKeyAbove() {
   return Now().backAbove;
 }
 
-void Input::PutFinger(long source, vec2 position) {
-  Now().coming.push_back({Kind::FingerDown, source, position});
+void Input::PutFinger(long source, vec2 position, Timestamp at) {
+  Now().coming.push_back({Kind::FingerDown, source, position, {}, at.value_or(Time::Wall())});
 }
 void Input::MoveFinger(long source, vec2 position) {
   Now().coming.push_back({Kind::FingerMove, source, position});
 }
-void Input::LiftFinger(long source, vec2 position) {
-  Now().coming.push_back({Kind::FingerUp, source, position});
+void Input::LiftFinger(long source, vec2 position, Timestamp at) {
+  Now().coming.push_back({Kind::FingerUp, source, position, {}, at.value_or(Time::Wall())});
 }
 
 void Input::CancelTouches() {
@@ -276,14 +335,14 @@ void Input::TurnMouseWheel(float notches) {
   Now().comingWheel += notches;
 }
 
-void Input::PressMouse(MouseButton button, vec2 position) {
-  if (button == MouseButton::Left) return PutFinger(kMouseFinger, position);
+void Input::PressMouse(MouseButton button, vec2 position, Timestamp at) {
+  if (button == MouseButton::Left) return PutFinger(kMouseFinger, position, at);
   MoveMouse(position);
   Now().coming.push_back({Kind::ButtonDown, static_cast<long>(button)});
 }
 
-void Input::ReleaseMouse(MouseButton button, vec2 position) {
-  if (button == MouseButton::Left) return LiftFinger(kMouseFinger, position);
+void Input::ReleaseMouse(MouseButton button, vec2 position, Timestamp at) {
+  if (button == MouseButton::Left) return LiftFinger(kMouseFinger, position, at);
   MoveMouse(position);
   Now().coming.push_back({Kind::ButtonUp, static_cast<long>(button)});
 }
@@ -308,6 +367,7 @@ void Input::Sample() {
   state.mouseDelta = vec2(0);
   state.typed.clear();
   state.wheel = std::exchange(state.comingWheel, 0.f);
+  PinchByWheel(state);
 
   std::vector<std::pair<int, long>> waiting;
   std::vector<Happening> later;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -10,12 +11,29 @@ namespace engine {
 
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
+/// A piece of what a finger did within one frame.
+struct TouchStep {
+  TouchPhase phase = TouchPhase::Began;
+  vec2 position{0};
+  float seconds = 0;  // its share of the frame's game time
+};
+
 /// One finger on the screen. Its number stays the same until it has ended, and is the smallest free one.
 struct Touch {
   int finger = 0;
   TouchPhase phase = TouchPhase::Began;
-  vec2 position{0};  // pixels from the lower left corner
-  vec2 delta{0};     // since the last frame
+  vec2 position{0};        // pixels from the lower left corner
+  vec2 delta{0};           // since the last frame
+  std::vector<vec2> path;  // every sample of its movement since the last frame; not the place where it lifted
+  double beganAt = 0;      // by Time::Wall: when it really came down, which may be long before a slow frame
+  double time = 0;         // when it really lifted; until then, now
+  bool fromWheel = false;  // one of the two fingers of a pinch made from the mouse wheel
+
+  bool HasEnded() const { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
+  float SecondsDown() const { return static_cast<float>(time - beganAt); }
+  /// This frame's part of the touch as a fast machine would have seen it: a move for each sample, then the end. Whoever
+  /// follows a stroke walks these, or on a slow machine he misses its bends, and all of a quick one.
+  std::vector<TouchStep> Steps() const;
 };
 
 enum class MouseButton { Left, Right, Middle };
@@ -39,6 +57,11 @@ class Input {
  public:
   /// In the order in which the fingers came down.
   static const std::vector<Touch>& Touches();
+  /// The steps of the oldest touch; none without a touch.
+  static std::vector<TouchStep> FirstTouchSteps();
+  /// For what zooms with two fingers: call it in each frame in which turning the mouse wheel shall be felt as a pinch
+  /// at the pointer. Its fingers end as cancelled when the wheel rests.
+  static void AskForWheelPinch();
 
   static vec2 MousePosition();
   static vec2 MouseDelta();                                       // pixels since the last frame
@@ -62,16 +85,18 @@ class Input {
 
   // What the window reports and what tests play by hand. It is seen from the next frame on.
 
+  /// When it happened, by Time::Wall; nothing: now.
+  using Timestamp = std::optional<double>;
   /// `source` is any number that tells fingers apart while they are down.
-  static void PutFinger(long source, vec2 position);
+  static void PutFinger(long source, vec2 position, Timestamp at = {});
   static void MoveFinger(long source, vec2 position);
-  static void LiftFinger(long source, vec2 position);
+  static void LiftFinger(long source, vec2 position, Timestamp at = {});
   /// The system took the touches away: the game went to the background.
   static void CancelTouches();
   static void MoveMouse(vec2 position);
   static void TurnMouseWheel(float notches);
-  static void PressMouse(MouseButton button, vec2 position);
-  static void ReleaseMouse(MouseButton button, vec2 position);
+  static void PressMouse(MouseButton button, vec2 position, Timestamp at = {});
+  static void ReleaseMouse(MouseButton button, vec2 position, Timestamp at = {});
   static void PressKey(Key key);
   static void ReleaseKey(Key key);
   static void TypeText(std::string_view text);

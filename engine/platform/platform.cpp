@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/core/time.h"
 #include "engine/platform/application.h"
 #include "engine/platform/input.h"
 #include "engine/platform/main_thread.h"
@@ -63,6 +64,20 @@ vec2 MousePixel(Uint32 windowId, int x, int y) {
   return PixelAt((x + 0.5f) / width, (y + 0.5f) / height);
 }
 
+/// When the window's events were last read, by Time::Wall.
+double lastReading = 0;
+
+double TimeOf(Uint32 timestamp) {
+  return Time::Wall() - (SDL_GetTicks() - timestamp) / 1000.0;
+}
+
+/// Some desktops stamp an event only as it is read, so that it may be a whole frame older than it says. A finger gets
+/// the benefit of the doubt and has lifted at the earliest moment: a tap stays a tap however long the frame took.
+double TimeOfLift(Uint32 timestamp) {
+  constexpr Uint32 kJustNow = 3;  // milliseconds
+  return SDL_GetTicks() - timestamp <= kJustNow ? lastReading : TimeOf(timestamp);
+}
+
 void HandleKey(const SDL_KeyboardEvent& event) {
   const Key key = KeyOf(event.keysym.scancode);
   if (event.type == SDL_KEYDOWN) {
@@ -83,9 +98,9 @@ void HandleMouseButton(const SDL_MouseButtonEvent& event) {
                              : event.button == SDL_BUTTON_RIGHT ? MouseButton::Right
                                                                 : MouseButton::Middle;
   if (event.type == SDL_MOUSEBUTTONDOWN) {
-    Input::PressMouse(button, position);
+    Input::PressMouse(button, position, TimeOf(event.timestamp));
   } else {
-    Input::ReleaseMouse(button, position);
+    Input::ReleaseMouse(button, position, TimeOfLift(event.timestamp));
   }
 }
 
@@ -103,6 +118,7 @@ void HandleWindowChange(const SDL_WindowEvent& event) {
 }  // namespace
 
 void BeginPlatformFrame() {
+  lastReading = Time::Wall();
   Input::Sample();
   RunPostedWork();
   Preferences::SaveWhenDue();
@@ -112,13 +128,15 @@ void HandleWindowEvent(const SDL_Event& event) {
   switch (event.type) {
     case SDL_FINGERDOWN:
       if (event.tfinger.touchId == SDL_MOUSE_TOUCHID) return;  // the mouse speaks for itself
-      return Input::PutFinger(event.tfinger.fingerId, PixelAt(event.tfinger.x, event.tfinger.y));
+      return Input::PutFinger(event.tfinger.fingerId, PixelAt(event.tfinger.x, event.tfinger.y),
+                              TimeOf(event.tfinger.timestamp));
     case SDL_FINGERMOTION:
       if (event.tfinger.touchId == SDL_MOUSE_TOUCHID) return;
       return Input::MoveFinger(event.tfinger.fingerId, PixelAt(event.tfinger.x, event.tfinger.y));
     case SDL_FINGERUP:
       if (event.tfinger.touchId == SDL_MOUSE_TOUCHID) return;
-      return Input::LiftFinger(event.tfinger.fingerId, PixelAt(event.tfinger.x, event.tfinger.y));
+      return Input::LiftFinger(event.tfinger.fingerId, PixelAt(event.tfinger.x, event.tfinger.y),
+                               TimeOfLift(event.tfinger.timestamp));
     case SDL_MOUSEMOTION:
       if (event.motion.which == SDL_TOUCH_MOUSEID) return;  // so does the finger
       return Input::MoveMouse(MousePixel(event.motion.windowID, event.motion.x, event.motion.y));

@@ -63,12 +63,14 @@ void PressAnimation::OnRelease() {
 void DragItem::OnEnable() {
   if (!Item()) return;
   Item()->OnDown += {this, &DragItem::OnDown};
+  Item()->OnUp += {this, &DragItem::Follow};  // in a slow frame the finger comes a long way before it lifts
   Item()->OnRelease += {this, &DragItem::OnRelease};
 }
 
 void DragItem::OnDisable() {
   if (!Item()) return;
   Item()->OnDown -= {this, &DragItem::OnDown};
+  Item()->OnUp -= {this, &DragItem::Follow};
   Item()->OnRelease -= {this, &DragItem::OnRelease};
   OnRelease();
 }

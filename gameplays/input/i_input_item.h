@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/event.h"
 
 namespace engine {
@@ -23,5 +25,7 @@ class IInputItem {
   virtual void Release() = 0;
   virtual void SetInputState(bool state) = 0;
 };
+
+using InputItems = std::vector<engine::Ref<IInputItem>>;
 
 }  // namespace InputManager

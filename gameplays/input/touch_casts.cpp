@@ -1,0 +1,27 @@
+#include "gameplays/input/touch_casts.h"
+
+#include "engine/drawing/camera.h"
+#include "engine/physics/physics.h"
+#include "engine/platform/input.h"
+
+namespace InputManager {
+
+bool AnyInputStarted() {
+  return engine::Input::MouseDown() || std::ranges::any_of(engine::Input::Touches(), [](const engine::Touch& touch) {
+           return touch.phase == engine::TouchPhase::Began;
+         });
+}
+
+engine::LayerMask SceneLayers() {
+  engine::LayerMask layers = engine::Physics::UsualLayers();
+  for (const char* name : {"Ui", "Popups", "Loading"}) {
+    if (const int layer = engine::Layers::Find(name); layer >= 0) layers.bits &= ~(1u << layer);
+  }
+  return layers;
+}
+
+engine::Hit CastFromScreen(const engine::Camera& camera, const engine::vec2& point, engine::LayerMask layers) {
+  return engine::Physics::Raycast(camera.ScreenRay(point), layers);
+}
+
+}  // namespace InputManager
