@@ -8,8 +8,12 @@ namespace Kitchen::Overlay {
 REFLECT(BackButton, App::LevelChangerButton, _popupManager)
 
 void BackButton::ButtonAction() {
-  const engine::Action<> leave{this, [this] { LoadLevel(); }};
+  const engine::Action<> leave{this, &BackButton::ConfirmExit};
   _popupManager->ShowPopup(UI::PopupId::ConfirmExit, {}, engine::Arguments(leave));
+}
+
+void BackButton::ConfirmExit() {
+  LoadLevel();
 }
 
 }  // namespace Kitchen::Overlay

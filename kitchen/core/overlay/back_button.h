@@ -12,6 +12,9 @@ namespace Kitchen::Overlay {
 /// Leaves the kitchen, after asking whether the child really wants to.
 class BackButton : public App::LevelChangerButton {
   REFLECTED(BackButton)
+ public:
+  void ConfirmExit();
+
  protected:
   void ButtonAction() override;
 
