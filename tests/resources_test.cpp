@@ -8,13 +8,18 @@ namespace {
 using namespace engine;
 
 /// What a data file holds, by its keys.
-enum class Kind { Scene, Asset, Template, Table };
+enum class Kind { Scene, Asset, Template, Table, Unknown };
 
-Kind KindOf(const Value& data) {
+/// Files and folders that are read by a service of their own, which has its own test.
+constexpr std::string_view kTables[] = {"Configs/", "Localization/", "SceneTypes", "Sounds/SoundsConfig",
+                                        "layers",   "navigation",    "physics"};
+
+Kind KindOf(std::string_view name, const Value& data) {
   if (data["objects"]) return Kind::Scene;
   if (const Type* type = Type::Find(data["type"].Text()); type && type->Is(TypeOf<Asset>())) return Kind::Asset;
   if (data["template"] || data["components"] || data["children"]) return Kind::Template;
-  return Kind::Table;  // read by its own service, which has its own test
+  const auto holds = [&](std::string_view table) { return table.ends_with('/') ? name.starts_with(table) : name == table; };
+  return std::ranges::any_of(kTables, holds) ? Kind::Table : Kind::Unknown;
 }
 
 // LogWatch fails the test on every unknown key, missing reference and unbound operation.
@@ -28,9 +33,12 @@ TEST(Resources, EveryTemplateAndAssetLoads) {
     const std::shared_ptr<const Document> document = Resources::Data(name);
     ASSERT_TRUE(document);
     const Value data = document->Root();
-    if (KindOf(data) == Kind::Asset) {
+    const Kind kind = KindOf(name, data);
+    EXPECT_NE(kind, Kind::Unknown) << name << " is no scene, template or table, and names no class of an asset: give it "
+                                   << "its \"type\" (such as \"engine.AnimationClip\"), or check its keys";
+    if (kind == Kind::Asset) {
       EXPECT_TRUE(assets.Load(*Type::Find(data["type"].Text()), name));
-    } else if (KindOf(data) == Kind::Template) {
+    } else if (kind == Kind::Template) {
       BuildObjects({ResolvedData(name)}, name, nullptr, assets);
     }
   }

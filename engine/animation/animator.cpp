@@ -8,6 +8,7 @@
 #include "engine/core/log.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/renderer.h"
 #include "engine/frame/frame.h"
 
 namespace engine {
@@ -24,6 +25,13 @@ std::vector<std::string>& ParameterNames() {
 std::vector<Animator*>& Running() {
   static std::vector<Animator*> running;
   return running;
+}
+
+bool HasShaderValue(const Renderer& renderer, ShaderValueId id) {
+  for (int i = 0; i < std::max(renderer.MaterialCount(), 1); ++i) {
+    if (renderer.SharedMaterial(i).GetShader().HasValue(id)) return true;
+  }
+  return false;
 }
 
 }  // namespace
@@ -51,7 +59,32 @@ void Animator::OnDisable() {
   std::replace(Running().begin(), Running().end(), this, static_cast<Animator*>(nullptr));
 }
 
-void Animator::CheckData(const std::string&) const {}
+void Animator::CheckData(const std::string& file) const {
+  if (!_controller) return;
+  for (const AnimationClip* clip : _controller->AllClips()) {
+    const auto warn = [&](const auto&... trouble) {
+      const std::string& name = clip->AssetName();
+      LogWarning(file, ": ", Owner()->Path(), ", ", name.empty() ? "a clip" : "the clip " + name, trouble...);
+    };
+    for (const AnimationTrack& track : clip->Tracks()) {
+      using Kind = AnimatedProperty::Kind;
+      const AnimatedProperty& property = track.Property();
+      const SceneObject* object = property.path == "." ? Owner() : Owner()->Find(property.path);
+      const Renderer* renderer = object ? object->Get<Renderer>() : nullptr;
+      if (!object || (property.kind >= Kind::Color && !renderer)) {
+        warn(" moves \"", property.path, "\", but there is no such ", object ? "renderer" : "object", " below it");
+      } else if (property.kind > Kind::Color && !HasShaderValue(*renderer, property.value)) {
+        warn(" sets \"", property.value.Name(), "\" of \"", property.path, "\", whose shader has no such value");
+      }
+    }
+    for (const AnimationEvent& event : clip->Events()) {
+      const Method::Takes takes = event.argument.index() == 0 ? Method::Takes::Nothing : Method::Takes::Constant;
+      const auto hears = [&](const Component* one) { return one->GetType().FindMethod(event.method, takes); };
+      if (std::ranges::any_of(Owner()->Components(), hears)) continue;
+      warn(" calls \"", event.method, "\" at ", event.time, " s, but none of its components has such a method");
+    }
+  }
+}
 
 bool Animator::Prepare() {
   if (!_controller || !Owner()->ActiveInHierarchy()) return false;

@@ -23,7 +23,7 @@ Curve::Curve(std::vector<Key> keys) : _keys(std::move(keys)) {
     float smooth = 0;
     if (first || last) {
       smooth = before + after;
-    } else if (before * after > 0) {  // else a peak or a dip, passed level
+    } else if (before * after > 0) {  // the harmonic mean keeps it monotone; a peak or a dip is passed level
       smooth = 2 * before * after / (before + after);
     }
     _slopes.push_back({_keys[i].inSlope.value_or(smooth), _keys[i].outSlope.value_or(smooth)});

@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-/// The keys around a time and the part of the way between them.
+/// The keys around a time and the interpolation fraction between them.
 template <class Key>
 struct Between {
   Between(const std::vector<Key>& keys, float time) : from(&keys.front()), to(from) {

@@ -40,7 +40,7 @@ vec3 ToEuler(const quat& rotation) {
   if (std::abs(sine) < 0.99999f) {
     radians.y = std::atan2(m[2][0], m[2][2]);
     radians.z = std::atan2(m[0][1], m[1][1]);
-  } else {  // looking straight up or down: y and z turn about one axis, so y takes it all
+  } else {  // gimbal lock: y and z turn about one axis, so y takes it all
     radians.y = std::atan2(-m[0][2], m[0][0]);
     radians.z = 0;
   }

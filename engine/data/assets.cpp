@@ -1,6 +1,7 @@
 #include "engine/data/assets.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/data/codecs.h"
 #include "engine/platform/files.h"
@@ -22,6 +23,7 @@ struct Files {
   std::map<std::string, std::shared_ptr<const Document>, std::less<>> data;
   std::map<std::string, std::shared_ptr<const Document>, std::less<>> derived;
   std::vector<std::shared_ptr<const Document>> replaced;  // assets may still look at them
+  std::set<std::string> ambiguous;  // bare names that were warned of
 };
 
 Files& AllFiles() {
@@ -36,11 +38,16 @@ std::string NameOf(const fs::path& file, const fs::path& folder) {
 const File* FindFile(std::string_view name, std::string_view ending) {
   const auto found = AllFiles().byName.find(name);
   if (found == AllFiles().byName.end()) return nullptr;
-  const File* inFolder = nullptr;
+  const File *inFolder = nullptr, *other = nullptr;
   for (const File& file : found->second) {
     if (!ending.empty() && file.path.extension() != ending) continue;
     if (file.name == name) return &file;
     if (!inFolder) inFolder = &file;
+    if (file.name != inFolder->name) other = &file;
+  }
+  if (other && AllFiles().ambiguous.emplace(name).second) {
+    LogWarning("the bare name \"", name, "\" fits both ", inFolder->name, " and ", other->name,
+               ": write the whole path, or rename one");
   }
   return inFolder;
 }

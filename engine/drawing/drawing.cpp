@@ -22,7 +22,7 @@ struct Canvas {
   Painter painter;
   std::unique_ptr<RenderTexture> screen;
   std::unique_ptr<RenderTexture> blurred, between;
-  GpuHandle nothing;  // a full-screen picture needs no corners, but something must be bound
+  GpuHandle nothing;  // a full-screen triangle needs no vertices, but an array must be bound
   GpuProgram copy, smear;
   bool startsPicture = true;
 };
@@ -41,7 +41,7 @@ uniform sampler2D _MainTex;
 uniform vec4 _Tint;
 void main() { result = texture(_MainTex, uv) * _Tint; }
 )";
-// Runs along one direction; twice gives a soft round blur.
+// One pass of a separable blur.
 constexpr const char* kSmear = R"(
 in vec2 uv;
 out vec4 result;
@@ -77,7 +77,7 @@ RenderTexture& ScreenTarget() {
   return *screen;
 }
 
-/// Fills the target, or a part of it, with a texture.
+/// Fills the target, or a rectangle of it, with a texture.
 void Fill(RenderTexture& target, const Rect& area, GpuProgram& program, const ShaderValues& values, bool mixes) {
   GpuTextures::BindTarget(target);
   glViewport(0, 0, target.Size().x, target.Size().y);

@@ -17,7 +17,7 @@ int context = 0;
 int contexts = 0;
 unsigned boundTextures[8] = {};
 
-/// A corner as the card reads it.
+/// The vertex layout.
 struct Vertex {
   vec3 position;
   std::int16_t normal[4];
@@ -151,7 +151,7 @@ void GpuMeshes::Bind(const Mesh& mesh) {
   }
   glBindVertexArray(gpu.vertexArray.Id());
   glBindBuffer(GL_ARRAY_BUFFER, gpu.vertices.Id());
-  // A mesh that changes every frame gets fresh memory each time, so that nothing waits for the last frame.
+  // Buffer orphaning: a mesh that changes every frame gets fresh memory, so that nothing waits for the last frame.
   const GLenum use = fresh ? GL_STATIC_DRAW : GL_STREAM_DRAW;
   glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(), use);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gpu.indices.Id());
@@ -218,7 +218,7 @@ GpuProgram GpuProgram::Build(const std::string& vertex, const std::string& fragm
     GLenum type = 0;
     glGetActiveUniform(id, unsigned(i), sizeof(name), nullptr, &size, &type, name);
     Uniform uniform{name, glGetUniformLocation(id, name)};
-    if (uniform.location < 0) continue;  // lies in the view's block
+    if (uniform.location < 0) continue;  // lies in the view's uniform block
     if (type == GL_SAMPLER_2D_SHADOW) {
       glUniform1i(uniform.location, kShadowUnit);
       continue;

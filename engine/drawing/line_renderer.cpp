@@ -43,7 +43,7 @@ void LineRenderer::Draw(std::vector<DrawItem>& items, const View& view) {
       const vec3 way = glm::normalize(in) + glm::normalize(out);
       vec3 side = glm::cross(glm::length(way) > 1e-3f ? way : in, toEye);
       side = glm::length(side) > 1e-9f ? glm::normalize(side) : kUp;
-      // In a corner the line stays as wide as before it, up to a sharp one.
+      // A mitre joint: in a corner the line stays as wide as before it, up to a sharp one.
       const float corner = std::max(glm::length(way) * 0.5f, 0.5f);
       const float fraction = along[i] / along.back();
       side *= glm::mix(_startWidth, _endWidth, fraction) * 0.5f / corner;

@@ -29,7 +29,9 @@ void Material::ReadData(const Value& data, Reading& reading) {
       return;
     }
     const ShaderValueId id = word != words.end() ? word->second : ShaderValueId(key);
-    if (value.IsNumber()) {
+    if (!_shader->HasValue(id)) {
+      reading.Warn(value, Concat("is for \"", key, "\", which the shader \"", _shader->name, "\" doesn't have"));
+    } else if (value.IsNumber()) {
       SetFloat(id, float(value.Number()));
     } else if (value.IsList() || value.Text().starts_with('#')) {
       Color color;

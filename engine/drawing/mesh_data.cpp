@@ -31,7 +31,7 @@ void MeshData::Add(const MeshData& other, const mat4& placed, const Color& tint)
   for (const vec3& position : other.positions) positions.push_back(vec3(placed * vec4(position, 1)));
 
   if ((first || !normals.empty()) && !other.normals.empty()) {
-    // As the transposed inverse turns them, also where something is pressed flat and has no inverse.
+    // The cofactor matrix: as the inverse transpose, but it also exists for what is pressed flat.
     const glm::mat3 m(placed);
     const float side = glm::determinant(m) < 0 ? -1.0f : 1.0f;
     const glm::mat3 turn(glm::cross(m[1], m[2]) * side, glm::cross(m[2], m[0]) * side, glm::cross(m[0], m[1]) * side);

@@ -80,6 +80,10 @@ void Mesh::ReadData(const Value& data, Reading& reading) {
   };
   if (const Value list = data["pieces"]) {
     for (std::size_t i = 0; i < reading.ListSize(list); ++i) add(list[i]);
+    data.Each([&](std::string_view key, const Value& value) {
+      if (key == "pieces" || key == "type" || key == "inside") return;
+      reading.Warn(value, Concat("is for \"", key, "\", which does nothing beside \"pieces\": write it into each piece"));
+    });
   } else {
     add(data);
   }

@@ -19,16 +19,28 @@ layout(location = 0) in vec3 inPlace;
 layout(location = 4) in vec4 inX;
 layout(location = 5) in vec4 inY;
 layout(location = 6) in vec4 inZ;
+layout(location = 7) in vec4 inTint;
+out float alpha;
 uniform vec4 shadowX;
 uniform vec4 shadowY;
 uniform vec4 shadowZ;
 void main() {
   vec4 at = vec4(inPlace, 1.0);
   at = vec4(dot(inX, at), dot(inY, at), dot(inZ, at), 1.0);
+  alpha = inTint.a;
   gl_Position = vec4(dot(shadowX, at), dot(shadowY, at), dot(shadowZ, at), 1.0);
 }
 )";
 constexpr const char* kShadowFragment = "void main() {}\n";
+// What fades leaves holes in its shadow by ordered dithering (a 4 x 4 Bayer matrix); the filter smooths them out.
+constexpr const char* kFadingShadowFragment = R"(
+in float alpha;
+int Bayer2(ivec2 at) { return ((at.x ^ at.y) & 1) * 2 + (at.y & 1); }
+void main() {
+  ivec2 at = ivec2(gl_FragCoord.xy);
+  if (alpha * 16.0 < float(Bayer2(at) * 4 + Bayer2(at >> 1)) + 0.5) discard;
+}
+)";
 
 constexpr const char* kMask = R"(
 uniform sampler2D _MainTex;
@@ -42,7 +54,7 @@ vec3 ToLight(const Color& color, float strength) {
   return glm::pow(vec3(color.r, color.g, color.b), vec3(2.2f)) * strength;
 }
 
-/// As the shaders' block has it.
+/// The shaders' uniform block (std140).
 struct ViewValues {
   mat4 toScreen, toShadow;
   vec4 eye, forward, sun, sunLight, skyLight, groundLight, shadow, target;
@@ -89,7 +101,7 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables)
             });
   }
 
-  // The lens's four sides, near and far end as planes that look inwards.
+  // Frustum culling: the six frustum planes, facing inwards (Gribb-Hartmann).
   vec4 planes[6];
   const mat4 rows = glm::transpose(_worldToScreen);
   for (int i = 0; i < 3; ++i) planes[i * 2] = rows[3] + rows[i], planes[i * 2 + 1] = rows[3] - rows[i];
@@ -162,7 +174,7 @@ void Painter::FitShadow(const View& view) {
   if (!view.shadows || Drawing::light.shadowStrength <= 0) return;
   const mat4 toSun = glm::inverse(Compose(vec3(0), LookAlong(Drawing::light.direction), vec3(1)));
 
-  // Only what the view shows needs shadows: the lens up to the shadows' distance, and in it the lit things.
+  // Only what the view shows needs shadows: the frustum up to the shadows' distance, and in it the lit things.
   Bounds lens, lit, casters;
   const mat4 back = glm::inverse(_worldToScreen);
   for (int corner = 0; corner < 4; ++corner) {
@@ -181,7 +193,7 @@ void Painter::FitShadow(const View& view) {
   const vec2 low = glm::max(vec2(lens.min), vec2(lit.min)), high = glm::min(vec2(lens.max), vec2(lit.max));
   if (lit.Empty() || casters.Empty() || low.x >= high.x || low.y >= high.y) return;
 
-  // The map grows in steps and moves by whole pixels, so that shadows don't flicker while the camera moves.
+  // Texel snapping: the map grows in steps and moves by whole texels, so that shadows don't shimmer while the camera moves.
   const vec2 size = high - low;
   const float side = std::exp2(std::ceil(std::log2(std::max(size.x, size.y) * 1.02f) * 4) / 4);
   // As many pixels as the soft edge needs: it is 5 of them wide.
@@ -202,15 +214,15 @@ void Painter::FitShadow(const View& view) {
     _order.push_back(&seen);
   }
   std::sort(_order.begin(), _order.end(), [](const Seen* a, const Seen* b) {
-    return std::pair(a->item->mesh, a->item->submesh) < std::pair(b->item->mesh, b->item->submesh);
+    return std::tuple(a->fading, a->item->mesh, a->item->submesh) < std::tuple(b->fading, b->item->mesh, b->item->submesh);
   });
   for (const Seen* seen : _order) {
     const Seen* last = _shadowBatches.empty() ? nullptr : _shadowBatches.back().first;
-    if (!last || last->item->mesh != seen->item->mesh || last->item->submesh != seen->item->submesh) {
+    if (!last || last->fading != seen->fading || last->item->mesh != seen->item->mesh || last->item->submesh != seen->item->submesh) {
       _shadowBatches.push_back({seen, _instances.size(), 0});
     }
     ++_shadowBatches.back().count;
-    _instances.push_back(MakeInstance(seen->item->world, {}));
+    _instances.push_back(MakeInstance(seen->item->world, seen->color));
   }
 }
 
@@ -236,6 +248,7 @@ void Painter::DrawShadows() {
     glDrawBuffers(1, &none);
     glReadBuffer(GL_NONE);
     _shadowProgram = GpuProgram::Build(kShadowVertex, kShadowFragment);
+    _fadingShadowProgram = GpuProgram::Build(kShadowVertex, kFadingShadowFragment);
   }
   BindTexture(kShadowUnit, _shadowMap.Id());
   if (_shadowTexel <= 0) return;
@@ -256,8 +269,10 @@ void Painter::DrawShadows() {
   values.SetVector("shadowX", rows[0]);
   values.SetVector("shadowY", rows[1]);
   values.SetVector("shadowZ", rows[2]);
-  _shadowProgram.Use({&values});
+  GpuProgram* inUse = nullptr;
   for (const Batch& batch : _shadowBatches) {
+    GpuProgram* program = batch.first->fading ? &_fadingShadowProgram : &_shadowProgram;
+    if (program != inUse) (inUse = program)->Use({&values});
     DrawMesh(*batch.first->item->mesh, batch.first->item->submesh, batch.instance, batch.count);
   }
   glDisable(GL_POLYGON_OFFSET_FILL);

@@ -63,7 +63,7 @@ class Painter {
   bool _stateFades = false;
 
   GpuHandle _instanceBuffer, _viewBuffer, _shadowMap, _shadowTarget;
-  GpuProgram _shadowProgram;
+  GpuProgram _shadowProgram, _fadingShadowProgram;
 };
 
 }  // namespace engine

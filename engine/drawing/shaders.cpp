@@ -24,7 +24,7 @@ layout(std140) uniform View {
   vec4 viewSunLight;
   vec4 viewSkyLight;
   vec4 viewGroundLight;
-  vec4 viewShadow;      // a pixel's share of the map, shift along the normal, the used share of the map
+  vec4 viewShadow;      // a pixel's share of the map, normal offset bias, the used share of the map
   vec4 viewTarget;
 };
 )";
@@ -101,7 +101,7 @@ float Sunlit() {
   vec2 inside = at.xy / viewShadow.z;  // the map may be larger than what is used of it
   if (any(greaterThan(abs(vec3(inside, at.z) - 0.5), vec3(0.5)))) return 1.0;
 
-  // A smooth hill over 5 x 5 pixels in 9 looks: each look lies between pixels, where the card mixes them by weight.
+  // Percentage-closer filtering: a 5 x 5 kernel in 9 bilinear taps.
   vec2 pixel = at.xy / viewShadow.x, base = floor(pixel + 0.5), s = pixel + 0.5 - base;
   base -= 0.5;
   vec2 weights[3] = vec2[3](4.0 - 3.0 * s, vec2(7.0), 1.0 + 3.0 * s);
@@ -130,7 +130,7 @@ vec3 Mirrored(vec3 ray, float gloss) {
   return room + viewSunLight.rgb * (front > 0.0 ? pane.x * pane.y * mix(0.6, 5.0, gloss * gloss) : 0.0);
 }
 
-/// Bright light runs softly into white instead of being cut off, and keeps its hue on the way.
+/// Tone mapping: bright light runs softly into white instead of being cut off, and keeps its hue on the way.
 vec3 ToDisplay(vec3 light) {
   float most = max(max(light.r, light.g), max(light.b, 0.0001));
   float soft = most < 0.7 ? most : 0.7 + 0.3 * (1.0 - exp((0.7 - most) / 0.3));
@@ -151,7 +151,7 @@ void main() {
   float toSun = dot(normal, viewSun.xyz);
   float sunlit = Sunlit();
 
-  // The sun reaches a little around the bend, as on rubber and dough.
+  // Wrap lighting: the sun reaches a little around the bend, as on rubber and dough.
   float wrapped = clamp((toSun + 0.25) / 1.25, 0.0, 1.0);
   vec3 sun = viewSunLight.rgb * wrapped * sunlit;
   vec3 around = mix(viewGroundLight.rgb, viewSkyLight.rgb, normal.y * 0.5 + 0.5) * mix(0.85, 1.0, sunlit);
@@ -159,7 +159,7 @@ void main() {
   vec3 deep = surface.color * mix(vec3(1.0), surface.color, 0.25 * (1.0 - wrapped * sunlit));
   vec3 light = deep * (sun + around) + surface.glow;
 
-  // The sun's highlight, wide on bread and small on a wet tomato, and the room mirrored in what is really shiny.
+  // The Blinn-Phong highlight, wide on bread and small on a wet tomato, and the room's Fresnel reflection.
   float gloss = surface.gloss;
   float halfway = clamp(dot(normal, normalize(toEye + viewSun.xyz)), 0.0, 1.0);
   light += viewSunLight.rgb * pow(halfway, exp2(3.5 + 6.0 * gloss)) * gloss * (0.25 + 0.6 * gloss) * sunlit;
@@ -251,7 +251,7 @@ void Paint(inout Surface surface) {
   surface.color = mix(surface.color, ToLight(_GrilledColor.rgb) * (0.75 + 0.5 * surface.color), done * _GrilledColor.a);
   surface.gloss = mix(surface.gloss, max(surface.gloss, 0.55), done);
 
-  // From above on the flat, from the side on the flanks, so that no picture is drawn out.
+  // Triplanar mapping, so that no picture is drawn out.
   vec3 share = pow(abs(normalize(localNormal)), vec3(4.0));
   share /= share.x + share.y + share.z;
   vec3 at = localPlace * 15.0;

@@ -14,7 +14,7 @@ float Cross(const vec2& a, const vec2& b) {
   return a.x * b.y - a.y * b.x;
 }
 
-/// Where a drop from above meets the mesh, and which way the skin faces there.
+/// A raycast from above: the highest point of the mesh there, and its normal.
 std::optional<std::pair<vec3, vec3>> Land(const MeshData& mesh, const vec2& from) {
   std::optional<std::pair<vec3, vec3>> highest;
   for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {

@@ -35,7 +35,7 @@ void AddLumps(MeshData& mesh, float height, float size) {
   });
 }
 
-/// Joins the rows of a grid of corners that were added one row after the other.
+/// Joins the rows of a grid of vertices that were added one row after the other.
 void JoinRows(MeshData& mesh, int rows, int columns, std::uint32_t first = 0) {
   for (int row = 0; row + 1 < rows; ++row) {
     for (int column = 0; column + 1 < columns; ++column) {
@@ -47,8 +47,8 @@ void JoinRows(MeshData& mesh, int rows, int columns, std::uint32_t first = 0) {
   }
 }
 
-/// A curve between b and c that also heeds their neighbours; `part` runs from 0 to 1. Its pace follows the distances,
-/// so that near points next to far ones make no loops.
+/// A centripetal Catmull-Rom segment from b to c, with `fraction` from 0 to 1: near points next to far ones make no
+/// loops.
 template <class V>
 V Curve(const V& a, const V& b, const V& c, const V& d, float fraction) {
   const float ab = std::max(std::sqrt(glm::distance(a, b)), 1e-4f);
@@ -67,7 +67,7 @@ struct ProfilePoint {
   float fraction;  // from the bottom of the profile to its top, 0 to 1
 };
 
-/// How many faces a part of the profile needs: bends get all, straight parts one, unless the skin is shaped later on.
+/// How many faces a segment of the profile needs: bends get all, straight ones one, unless the skin is shaped later on.
 int StepsFor(const LatheShape& shape, const vec2& a, const vec2& b, const vec2& c, const vec2& d) {
   if (!shape.smooth) return 1;
   if (shape.waves.height != 0 || shape.lumps != 0) return std::max(shape.steps, 1);
@@ -141,7 +141,7 @@ float Cross(const vec2& a, const vec2& b) {
   return a.x * b.y - a.y * b.x;
 }
 
-/// Cuts a flat outline (counterclockwise) into triangles by taking off one corner after the other.
+/// Triangulates a counterclockwise polygon by ear clipping.
 std::vector<std::uint32_t> Triangles(const std::vector<vec2>& outline) {
   std::vector<std::uint32_t> left(outline.size()), triangles;
   for (std::size_t i = 0; i < left.size(); ++i) left[i] = std::uint32_t(i);
@@ -318,7 +318,7 @@ MeshData Build(const TubeShape& shape) {
     const vec3 after = i + 1 < count ? line[i + 1] : shape.closed ? line[1] : line[i];
     along[i] = glm::normalize(after - before + vec3(0, 1e-12f, 0));
   }
-  // The cut is carried along without twisting; a ring takes back what twist is left over at its end.
+  // Parallel transport carries the cross-section along; a ring takes back what twist is left over at its end.
   vec3 side = glm::normalize(glm::cross(std::abs(along[0].y) < 0.9f ? kUp : kForward, along[0]));
   std::vector<vec3> sides;
   for (std::size_t i = 0; i < count; ++i) {

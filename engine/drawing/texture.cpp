@@ -15,7 +15,7 @@ REFLECT(RenderTexture, Texture, _size, _smoothEdges)
 
 namespace {
 
-/// The card wants the lowest row first, and colours weighed by their alpha: else see-through edges get a dark seam.
+/// The card wants the lowest row first, and premultiplied alpha: else see-through edges get a dark seam.
 std::vector<std::uint8_t> ForCard(const Picture& picture) {
   std::vector<std::uint8_t> pixels(picture.pixels.size());
   std::uint8_t* to = pixels.data();

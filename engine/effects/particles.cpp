@@ -135,7 +135,7 @@ vec3 Particles::StartPoint() const {
 
 vec3 Particles::StartDirection(const vec3& point) const {
   if (_outwards && glm::length(point) > 1e-5f) return glm::normalize(point);
-  // Evenly over the cap of a ball, whatever its size.
+  // Uniform over a spherical cap, whatever its size.
   const float height = RandomFloat(std::cos(glm::radians(std::min(_spread, 180.0f))), 1);
   const float width = std::sqrt(std::max(1 - height * height, 0.0f)), angle = glm::radians(RandomFloat(0, 360));
   return {width * std::cos(angle), height, width * std::sin(angle)};
@@ -245,7 +245,7 @@ void Particles::BuildPictures(MeshData& data, const View& view) {
   }
 }
 
-/// Equal meshes are drawn in one call.
+/// The painter draws them with instancing, in one call.
 void Particles::AddCopies(std::vector<DrawItem>& items) const {
   const float scale = std::abs(Owner()->WorldScale().x);
   DrawItem item = MakeItem(*_mesh);

@@ -20,7 +20,7 @@ constexpr float kHeight = 1.5f;
 constexpr float kClimb = 0.3f;
 constexpr float kSteepest = 45;  // degrees
 
-// The ground is laid out in cells first.
+// Recast voxelizes the ground first.
 constexpr float kCell = 0.15f;
 constexpr float kCellHeight = 0.05f;
 constexpr int kMostCells = 2000;  // on each side
@@ -37,7 +37,7 @@ bool IsInside(const std::vector<vec3>& outline, float x, float z) {
   return inside;
 }
 
-/// The plane through an outline, by the areas of its shadows on the three walls.
+/// The plane through an outline, by Newell's method.
 vec3 NormalOf(const std::vector<vec3>& outline) {
   vec3 normal(0);
   for (std::size_t i = 0, j = outline.size() - 1; i < outline.size(); j = i++) {

@@ -28,7 +28,7 @@ vec3 Flat(const vec3& v) {
 
 }  // namespace
 
-/// The way ahead, on the ground that it was found on.
+/// The path corridor ahead, and the navmesh that it was found on.
 struct NavigationAgent::Route {
   std::shared_ptr<NavMesh> navMesh;
   dtQueryFilter filter;
@@ -96,7 +96,7 @@ bool NavigationAgent::SetDestination(const vec3& destination) {
   navMesh->Query().findPath(first, last, &start.x, &end.x, &route->filter, polygons, &count, kMostPolygons);
   if (count == 0) return false;
   _destination = end;
-  if (polygons[count - 1] != last) {  // no way there: as near as it gets
+  if (polygons[count - 1] != last) {  // a partial path: as near as it gets
     navMesh->Query().closestPointOnPoly(polygons[count - 1], &_destination.x, &end.x, nullptr);
   }
   route->corridor.init(kMostPolygons);

@@ -275,7 +275,7 @@ void SceneObject::UpdateWorldMatrix() const {
     _axesDirty = false;
   }
   if (_parent) {
-    // Each column by hand: the last row is known, which saves a quarter of the work.
+    // An affine product by hand: the last row is known, which saves a quarter of the work.
     const mat4& outer = _parent->WorldMatrix();
     const vec4 x = outer[0], y = outer[1], z = outer[2];
     _world[0] = x * _axes[0].x + y * _axes[0].y + z * _axes[0].z;

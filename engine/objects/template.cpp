@@ -80,6 +80,39 @@ void CheckList(json& object, const char* key, const std::string& file) {
   });
 }
 
+/// The path to the nearest descendant of that name, or "".
+std::string PathTo(const json& object, const json& name) {
+  if (!object.contains("children")) return "";
+  for (const json& child : object["children"]) {
+    if (child.value("name", json()) == name) return std::string(Value(&name).Text());
+  }
+  for (const json& child : object["children"]) {
+    const std::string below = PathTo(child, name);
+    if (!below.empty()) return Concat(Value(&child)["name"].Text(), "/", below);
+  }
+  return "";
+}
+
+/// Warns of children that were meant to change a deeper one of the template, and would be added as new objects.
+/// One that brings a template of its own may well be new, and share a name by chance.
+void CheckOverrides(const json& base, const json& change, const std::string& file, const std::string& source) {
+  if (!change.contains("children")) return;
+  for (const json& child : change["children"]) {
+    const json name = child.value("name", json());
+    const std::string path = name.is_string() ? PathTo(base, name) : "";
+    const bool direct = !path.empty() && path == name;
+    if (direct) {
+      for (const json& own : base["children"]) {
+        if (own.value("name", json()) == name) CheckOverrides(own, child, file, source);
+      }
+    } else if (!child.contains(kFile) && (!path.empty() || Value(&name).Text().find('/') != std::string::npos)) {
+      LogWarning(file, ": the child ", name.dump(), " would be added as a new object. To change \"",
+                 path.empty() ? Value(&name).Text() : path, "\" of ", source,
+                 ", write it inside the \"children\" of its parents; to add one, give it a name of its own");
+    }
+  }
+}
+
 json ResolveObject(const json& node, const std::string& file) {
   if (!node.is_object()) {
     LogWarning(file, ": ", node.dump(), " stands where an object {...} should");
@@ -107,6 +140,7 @@ json ResolveObject(const json& node, const std::string& file) {
   }
   json base = *resolved.Json();
   if (!base.contains(kFile)) base[kFile] = name;
+  CheckOverrides(base, own, file, name);
   OverlayObject(base, own);
   return base;
 }

@@ -9,14 +9,14 @@
 namespace engine {
 namespace {
 
-constexpr float kMargin = 0.001f * kBulletUnits;     // the soft skin of hulls
+constexpr float kMargin = 0.001f * kBulletUnits;     // the collision margin of hulls
 constexpr float kThinnest = 0.0005f * kBulletUnits;  // half of it; flat boxes for touches get some body
 
-// Corners of a hull: fingers want it exact, and for things that fall each corner costs time.
+// Vertices of a hull: raycasts want it exact, and for things that fall each vertex costs time.
 constexpr int kCornersToTouch = 64;
 constexpr int kCornersToFall = 26;
 
-/// The outermost points in so many directions, spread evenly over a ball.
+/// The support points in so many directions, spread evenly over a sphere.
 std::vector<vec3> Corners(const std::vector<vec3>& points, int directions) {
   const float goldenAngle = 2.39996323f;
   std::vector<vec3> corners;
@@ -31,7 +31,7 @@ std::vector<vec3> Corners(const std::vector<vec3>& points, int directions) {
   return corners;
 }
 
-/// The hull, pulled in by Bullet's skin so that pieces lie on each other without a gap.
+/// The hull, shrunk by the collision margin so that pieces lie on each other without a gap.
 std::shared_ptr<btCollisionShape> MakeHull(const Solid& solid) {
   std::vector<vec3> corners = Corners(solid.points, kCornersToFall);
   for (vec3& corner : corners) corner *= kBulletUnits;

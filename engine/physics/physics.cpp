@@ -161,7 +161,7 @@ std::vector<Hit> Physics::Sweep(const Solid& solid, const quat& rotation, const 
   for (Collider* collider : current->_colliders) {
     if (!layers.Has(collider->Owner()->Layer())) continue;
     if (std::find(atStart.begin(), atStart.end(), collider) != atStart.end()) continue;
-    // Only the way past this collider is flown: over long ways Bullet's numbers get coarse.
+    // Only the stretch through this collider's bounds is swept: long sweeps lose precision.
     const Bounds bounds = collider->GetBounds();
     const std::optional<float> start = RayEntersBounds(bounds, ray, distance, reach);
     if (!start) continue;

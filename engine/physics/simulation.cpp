@@ -23,7 +23,7 @@ constexpr float kRestingSpeed = 0.06f;  // what moves less than this for kRestin
 constexpr float kRestingSpin = 1.5f;
 constexpr float kRestingTime = 0.5f;
 
-// Who can meet whom. At least one of two must have a body, and of two that don't fall one must be a trigger.
+// Collision filter groups. At least one of two must have a body, and of two that don't fall one must be a trigger.
 enum Group {
   Still = 1,
   Moved = 2,  // part of a kinematic body
@@ -155,7 +155,7 @@ bool Filter::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b)
   return first.size() > 1 || second.size() > 1 || first[0].collider->MayTouch(*second[0].collider);
 }
 
-/// For bodies of several colliders, which Bullet asks about one by one.
+/// For compound shapes, whose colliders Bullet asks about one by one.
 bool MayTouch(const btCollisionShape* a, const btCollisionShape* b) {
   const auto* first = static_cast<const Collider*>(a->getUserPointer());
   const auto* second = static_cast<const Collider*>(b->getUserPointer());
@@ -322,7 +322,7 @@ void Simulation::Build(RigidBody& body, const Solid::Pose& object) {
   if (!simulated.children.empty()) shape->calculateLocalInertia(body.Mass(), inertia);
   simulated.Enter(shape, body.Mass(), inertia, object * simulated.middle);
 
-  // Thin pieces are stopped by what they would fly through within a step.
+  // Continuous collision detection keeps thin pieces from tunnelling.
   btVector3 min, max;
   shape->getAabb(btTransform::getIdentity(), min, max);
   const float thinnest = (max - min)[(max - min).minAxis()] / 2;
@@ -375,7 +375,7 @@ void Simulation::NoteContacts(std::vector<Contact>& contacts) {
   }
 }
 
-/// Tells the components of the collider's object, and of its body's.
+/// Notifies the components of the collider's object, and of its body's.
 template <class F>
 static void NotifyComponents(const Collider& own, const F& notify) {
   std::vector<Ref<Component>> told;

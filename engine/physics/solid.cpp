@@ -39,7 +39,7 @@ MaybeHit RaycastBox(const vec3& half, const Ray& ray, float limit) {
   return RayHit{slabs->in, normal};
 }
 
-/// Where origin + t * direction comes within `radius` of the origin; in two dimensions that is a pipe.
+/// Where origin + t * direction comes within `radius` of the origin; in two dimensions that is a cylinder.
 template <class V>
 std::optional<float> RayEntersSphere(const V& origin, const V& direction, float radius) {
   const float a = glm::dot(direction, direction);

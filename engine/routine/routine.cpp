@@ -19,7 +19,7 @@ struct RoutineRun {
   std::string name;
   Routine routine;
 
-  std::coroutine_handle<> waiting;  // the innermost part; null while it runs
+  std::coroutine_handle<> waiting;  // the innermost coroutine; null while it runs
   Wait wait;
   long since = 0;    // the frame in which the wait began
   double until = 0;  // on the clock of the wait

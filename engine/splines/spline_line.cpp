@@ -21,7 +21,7 @@ SplineLine::SplineLine(const std::vector<vec3>& all) {
     const vec3 from = points[i], to = points[i + 1];
     const vec3 before = i > 0 ? points[i - 1] : 2.0f * from - to;
     const vec3 after = i + 1 < last ? points[i + 2] : 2.0f * to - from;
-    // A traveller who takes the root of a distance as time to cover it goes round short bends slowly enough.
+    // Centripetal Catmull-Rom: the knot intervals are the square roots of the distances.
     const float in = std::sqrt(glm::distance(before, from)), here = std::sqrt(glm::distance(from, to)),
                 out = std::sqrt(glm::distance(to, after));
     const vec3 speed = (to - from) / here;

@@ -149,7 +149,7 @@ void FontFace::Shape(std::span<const char32_t> run, std::vector<ShapedGlyph>& gl
     return;
   }
 
-  // No joined letters such as "fi": each letter keeps its own colour and appears in its turn.
+  // No ligatures such as "fi": each letter keeps its own colour and appears in its turn.
   hb_feature_t features[2];
   hb_feature_from_string("-liga", -1, &features[0]);
   hb_feature_from_string("-clig", -1, &features[1]);

@@ -16,7 +16,7 @@ struct Segment {
   vec2 from, to;
 };
 
-/// Cuts an outline into straight pieces, in pixels.
+/// Flattens an outline into line segments, in pixels.
 class Flattener {
  public:
   explicit Flattener(FT_Outline& outline) {
@@ -49,7 +49,7 @@ class Flattener {
 
   template <class At>
   int Curve(const At& at, vec2 to) {
-    // Pieces of two pixels are smooth at any size that fits a screen.
+    // Segments of two pixels are smooth at any size that fits a screen.
     const int pieces = std::max(1, static_cast<int>(std::ceil(glm::distance(_pen, to) / 2 + 1)));
     for (int i = 1; i <= pieces; ++i) {
       const vec2 next = at(static_cast<float>(i) / static_cast<float>(pieces));

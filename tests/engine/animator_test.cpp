@@ -59,6 +59,7 @@ class AnimatorTest : public testing::Test {
       {"name": "Hand", "active": false,
        "components": [{"type": "test.Hand"}, {"type": "engine.Animator", "_controller": "hand/controller"}],
        "children": [{"name": "Palm", "children": [{"name": "Finger"}]}]}]})");
+    game.log.Saw("a clip calls \"Nobody\"");
     object = game.Find("Hand");
     palm = object->Find("Palm");
     hand = object->Get<Hand>();
@@ -189,6 +190,50 @@ TEST_F(AnimatorTest, ALongFrameCallsEveryEventInOrder) {
   EXPECT_EQ(hand->heard, "");
   animator->Update(5);
   EXPECT_EQ(hand->heard, "start grip2 end ");
+}
+
+TEST_F(AnimatorTest, WhatNoPlayingClipKeysBelongsToTheGame) {
+  StartIdle();  // it turns the palm; other clips move and scale it
+  Run(0.05f);
+  EXPECT_EQ(palm->LocalPosition(), vec3(0));  // back at rest, once
+  Tween::MoveLocal(palm, {1, 2, 3}, 0.2f);
+  palm->SetLocalScale(vec3(5));
+  Run(0.5f);
+  EXPECT_EQ(palm->LocalPosition(), vec3(1, 2, 3));
+  EXPECT_EQ(palm->LocalScale(), vec3(5));
+
+  animator->SetTrigger("t_quick");  // fades from where the game has put it to a scale of 1, and on
+  Run(0.05f);
+  EXPECT_NEAR(palm->LocalScale().x, 4.6f, 0.1f);
+  EXPECT_EQ(palm->LocalPosition(), vec3(1, 2, 3));
+}
+
+TEST_F(AnimatorTest, LetsGoOfAChildThatHasLeftButNotOfOneUnderACarrier) {
+  StartIdle();
+  palm->SetParent(SceneObject::Create("Carrier", object));
+  Run(0.25f);
+  EXPECT_NEAR(palm->LocalEulerAngles().y, 45, 0.1f);
+  palm->SetParent(nullptr);
+  Run(0.1f);
+  EXPECT_NEAR(palm->LocalEulerAngles().y, 45, 0.1f);
+}
+
+TEST(AnimatorLoop, KeepsItsSpeedOverTheSeam) {
+  const struct {
+    const char* keys;
+    float speed;
+  } cases[] = {{"[[0, 0], [0.5, 1], [1, 0]]", 0},  // the seam is a dip
+               {"[[0, 0], [0.25, 1], [0.75, -1], [1, 0]]", 4},
+               {"[[0, 0], [1, 360]]", 360},  // a steady spin stays steady
+               {"[[0, 0], [0.25, 1], [0.5, 0]]", 0}};
+  for (const auto& c : cases) {
+    TestGame game;
+    Resources::AddData("clip", Concat(R"({"loop": true, "length": 1, "tracks": {".": {"position": )", c.keys, "}}}"));
+    Assets assets;
+    const AnimationTrack& track = assets.Load<AnimationClip>("clip")->Tracks().front();
+    EXPECT_NEAR((track.At(0.001f).x - track.At(0).x) * 1000, c.speed, 0.1f) << c.keys;
+    EXPECT_NEAR((track.At(1).x - track.At(0.999f).x) * 1000, c.speed, 0.1f) << c.keys;
+  }
 }
 
 TEST_F(AnimatorTest, SwapsItsController) {

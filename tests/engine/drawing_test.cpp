@@ -360,3 +360,21 @@ TEST(Drawing, TheFirstPictureShowsTheBurger) {
   const std::uint8_t* plate = picture.At(190, 245);
   EXPECT_TRUE(plate[0] > 215 && plate[1] > 215 && plate[2] > 215) << "the plate is white";
 }
+
+TEST(Shadows, FadeWithWhatCastsThem) {
+  TestGame game(kNothing, Drawn());
+  // The camera looks down at the floor from under the roof, and sees only its shadow.
+  game.Open(R"({"objects": [
+    {"name": "Camera", "position": [0, 1, 0], "rotation": [90, 0, 0], "components": [{"type": "engine.Camera"}]},
+    {"name": "Sun", "rotation": [80, 0, 0], "components": [{"type": "engine.Sun"}]},
+    {"name": "Floor", "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": [4, 0.1, 4], "color": "#808080"}}]},
+    {"name": "Roof", "position": [0, 2, 0], "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": [4, 0.1, 4]}}]}]})");
+  const auto brightness = [&](float alpha) {
+    game.Get<Renderer>("Roof")->Values().SetFloat("_Alpha", alpha);
+    game.Frame();
+    return int(Drawing::ReadScreen().At(32, 24)[1]);
+  };
+  const int dark = brightness(1), half = brightness(0.5f), light = brightness(0.01f);
+  EXPECT_GT(half, dark + 10);
+  EXPECT_GT(light, half + 10);
+}
