@@ -18,7 +18,9 @@ Kind KindOf(std::string_view name, const Value& data) {
   if (data["objects"]) return Kind::Scene;
   if (const Type* type = Type::Find(data["type"].Text()); type && type->Is(TypeOf<Asset>())) return Kind::Asset;
   if (data["template"] || data["components"] || data["children"]) return Kind::Template;
-  const auto holds = [&](std::string_view table) { return table.ends_with('/') ? name.starts_with(table) : name == table; };
+  const auto holds = [&](std::string_view table) {
+    return table.ends_with('/') ? name.starts_with(table) : name == table;
+  };
   return std::ranges::any_of(kTables, holds) ? Kind::Table : Kind::Unknown;
 }
 
@@ -34,7 +36,8 @@ TEST(Resources, EveryTemplateAndAssetLoads) {
     ASSERT_TRUE(document);
     const Value data = document->Root();
     const Kind kind = KindOf(name, data);
-    EXPECT_NE(kind, Kind::Unknown) << name << " is no scene, template or table, and names no class of an asset: give it "
+    EXPECT_NE(kind, Kind::Unknown) << name
+                                   << " is no scene, template or table, and names no class of an asset: give it "
                                    << "its \"type\" (such as \"engine.AnimationClip\"), or check its keys";
     if (kind == Kind::Asset) {
       EXPECT_TRUE(assets.Load(*Type::Find(data["type"].Text()), name));

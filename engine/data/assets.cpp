@@ -23,7 +23,7 @@ struct Files {
   std::map<std::string, std::shared_ptr<const Document>, std::less<>> data;
   std::map<std::string, std::shared_ptr<const Document>, std::less<>> derived;
   std::vector<std::shared_ptr<const Document>> replaced;  // assets may still look at them
-  std::set<std::string> ambiguous;  // bare names that were warned of
+  std::set<std::string> ambiguous;                        // bare names that were warned of
 };
 
 Files& AllFiles() {

@@ -1,13 +1,16 @@
 #include "engine/drawing/mesh_file.h"
 
 #include "engine/data/codecs.h"
+#include "engine/drawing/material.h"
 #include "engine/drawing/mesh.h"
+#include "engine/slicing/mesh_slicing.h"
 
 namespace engine {
 
-REFLECT(PieceData, void, lathe, box, ball, tube, extrude, color, colors, at, turn, scale, material, copies, step,
-        stagger, shades, strewn, spread, smooth, round, around, steps, waveHeight, waves, waveStart, squareness, lumps,
-        lumpSize, radii, closed, flatness, depth)
+REFLECT(CutData, void, cut, x, y, z, pivot)
+REFLECT(PieceData, void, inside, lathe, box, ball, tube, extrude, color, colors, at, turn, scale, material, copies,
+        step, stagger, shades, strewn, spread, smooth, round, around, steps, waveHeight, waves, waveStart, squareness,
+        lumps, lumpSize, radii, closed, flatness, depth)
 
 std::optional<ShapePiece> PieceData::ToPiece() const {
   if (!lathe.empty() + box.has_value() + ball.has_value() + !tube.empty() + !extrude.empty() != 1) return std::nullopt;
@@ -67,11 +70,32 @@ std::optional<ShapePiece> PieceData::ToPiece() const {
   return piece;
 }
 
+static void ReadCut(Mesh& mesh, const Value& data, Reading& reading) {
+  CutData cut;
+  Codec<CutData>::Read(cut, data, reading);
+  if (!cut.cut) return;
+  constexpr float kOpen = std::numeric_limits<float>::infinity();
+  Bounds box{vec3(-kOpen), vec3(kOpen)};
+  for (int axis = 0; axis < 3; ++axis) {
+    const auto& range = axis == 0 ? cut.x : axis == 1 ? cut.y : cut.z;
+    if (range.size() == 2) {
+      box.min[axis] = range[0].value_or(-kOpen), box.max[axis] = range[1].value_or(kOpen);
+    } else if (!range.empty()) {
+      reading.Warn(data, "should have [from, to] for each axis that it cuts, with null for an open end");
+    }
+  }
+  CutOut(mesh, *cut.cut, box, cut.pivot);
+  if (mesh.Data().indices.empty()) reading.Warn(data, "leaves nothing of the mesh");
+}
+
 void Mesh::ReadData(const Value& data, Reading& reading) {
+  if (data["cut"]) return ReadCut(*this, data, reading);
+  if (const Value inside = data["inside"]) Codec<Ref<Material>>::Read(_inside.material, inside, reading);
   std::vector<ShapePiece> pieces;
   const auto add = [&](const Value& from) {
     PieceData piece;
     Codec<PieceData>::Read(piece, from, reading);
+    if (piece.inside && data["pieces"]) reading.Warn(from["inside"], "belongs beside \"pieces\", not into one of them");
     if (std::optional<ShapePiece> made = piece.ToPiece()) {
       pieces.push_back(std::move(*made));
     } else {
@@ -82,7 +106,8 @@ void Mesh::ReadData(const Value& data, Reading& reading) {
     for (std::size_t i = 0; i < reading.ListSize(list); ++i) add(list[i]);
     data.Each([&](std::string_view key, const Value& value) {
       if (key == "pieces" || key == "type" || key == "inside") return;
-      reading.Warn(value, Concat("is for \"", key, "\", which does nothing beside \"pieces\": write it into each piece"));
+      reading.Warn(value,
+                   Concat("is for \"", key, "\", which does nothing beside \"pieces\": write it into each piece"));
     });
   } else {
     add(data);

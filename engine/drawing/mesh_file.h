@@ -4,10 +4,14 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/lifetime.h"
 #include "engine/data/reflected.h"
 #include "engine/drawing/shapes.h"
 
 namespace engine {
+
+class Material;
+class Mesh;
 
 /// One piece of a mesh as a data file writes it: one of the five shapes by its name, then whatever it needs of the
 /// rest. What is left out has the usual value of shapes.h.
@@ -48,8 +52,20 @@ struct PieceData {
   vec2 flatness{1, 1};         // tube
   std::optional<float> depth;  // extrude
 
+  Ref<Material> inside;  // of the cut faces: said once for the whole mesh, beside its shape or its "pieces"
+
   /// None when no shape, or more than one, is named.
   std::optional<ShapePiece> ToPiece() const;
+};
+
+/// A mesh that is cut out of another one: a slice, a half, a wedge.
+///
+///     {"cut": "kitchen/products/tomato/tomato_mesh", "x": [0.01, 0.02], "pivot": [0.02, 0, 0]}
+struct CutData {
+  REFLECTED_RECORD(CutData)
+  Ref<Mesh> cut;
+  std::vector<std::optional<float>> x, y, z;  // [from, to] in the whole mesh; null is an open end
+  vec3 pivot{0};                              // the point of the whole mesh that becomes its origin
 };
 
 }  // namespace engine

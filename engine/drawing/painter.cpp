@@ -193,7 +193,8 @@ void Painter::FitShadow(const View& view) {
   const vec2 low = glm::max(vec2(lens.min), vec2(lit.min)), high = glm::min(vec2(lens.max), vec2(lit.max));
   if (lit.Empty() || casters.Empty() || low.x >= high.x || low.y >= high.y) return;
 
-  // Texel snapping: the map grows in steps and moves by whole texels, so that shadows don't shimmer while the camera moves.
+  // Texel snapping: the map grows in steps and moves by whole texels, so that shadows don't shimmer while the camera
+  // moves.
   const vec2 size = high - low;
   const float side = std::exp2(std::ceil(std::log2(std::max(size.x, size.y) * 1.02f) * 4) / 4);
   // As many pixels as the soft edge needs: it is 5 of them wide.
@@ -214,11 +215,13 @@ void Painter::FitShadow(const View& view) {
     _order.push_back(&seen);
   }
   std::sort(_order.begin(), _order.end(), [](const Seen* a, const Seen* b) {
-    return std::tuple(a->fading, a->item->mesh, a->item->submesh) < std::tuple(b->fading, b->item->mesh, b->item->submesh);
+    return std::tuple(a->fading, a->item->mesh, a->item->submesh) <
+           std::tuple(b->fading, b->item->mesh, b->item->submesh);
   });
   for (const Seen* seen : _order) {
     const Seen* last = _shadowBatches.empty() ? nullptr : _shadowBatches.back().first;
-    if (!last || last->fading != seen->fading || last->item->mesh != seen->item->mesh || last->item->submesh != seen->item->submesh) {
+    if (!last || last->fading != seen->fading || last->item->mesh != seen->item->mesh ||
+        last->item->submesh != seen->item->submesh) {
       _shadowBatches.push_back({seen, _instances.size(), 0});
     }
     ++_shadowBatches.back().count;

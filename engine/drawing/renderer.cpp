@@ -70,7 +70,11 @@ Bounds MeshRenderer::GetBounds() const {
 void MeshRenderer::Draw(std::vector<DrawItem>& items, const View&) {
   const Mesh* mesh = _mesh.Get();
   if (!mesh) return;
-  for (int submesh = 0; submesh < mesh->SubmeshCount(); ++submesh) items.push_back(MakeItem(*mesh, submesh));
+  for (int submesh = 0; submesh < mesh->SubmeshCount(); ++submesh) {
+    items.push_back(MakeItem(*mesh, submesh));
+    if (submesh == mesh->Inside().submesh && mesh->Inside().material)
+      items.back().material = mesh->Inside().material.Get();
+  }
 }
 
 }  // namespace engine

@@ -5,14 +5,11 @@
 #include <optional>
 #include <random>
 
+#include "engine/drawing/polygon.h"
 #include "engine/drawing/shapes.h"
 
 namespace engine {
 namespace {
-
-float Cross(const vec2& a, const vec2& b) {
-  return a.x * b.y - a.y * b.x;
-}
 
 /// A raycast from above: the highest point of the mesh there, and its normal.
 std::optional<std::pair<vec3, vec3>> Land(const MeshData& mesh, const vec2& from) {

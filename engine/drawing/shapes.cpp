@@ -5,6 +5,8 @@
 #include <glm/gtc/constants.hpp>
 #include <glm/gtc/noise.hpp>
 
+#include "engine/drawing/polygon.h"
+
 namespace engine {
 namespace {
 
@@ -135,41 +137,6 @@ std::vector<float> EdgeLines(float half, float round, int steps) {
   const std::size_t count = lines.size();
   for (std::size_t i = count; i-- > 0;) lines.push_back(-lines[i]);
   return lines;
-}
-
-float Cross(const vec2& a, const vec2& b) {
-  return a.x * b.y - a.y * b.x;
-}
-
-/// Triangulates a counterclockwise polygon by ear clipping.
-std::vector<std::uint32_t> Triangles(const std::vector<vec2>& outline) {
-  std::vector<std::uint32_t> left(outline.size()), triangles;
-  for (std::size_t i = 0; i < left.size(); ++i) left[i] = std::uint32_t(i);
-  const auto isEar = [&](std::size_t i, bool strict) {
-    const std::uint32_t ia = left[(i + left.size() - 1) % left.size()], ib = left[i], ic = left[(i + 1) % left.size()];
-    const vec2 a = outline[ia], b = outline[ib], c = outline[ic];
-    if (Cross(b - a, c - b) <= 0) return false;
-    if (!strict) return true;
-    return std::none_of(left.begin(), left.end(), [&](std::uint32_t other) {
-      if (other == ia || other == ib || other == ic) return false;
-      const vec2 p = outline[other];
-      return Cross(b - a, p - a) >= 0 && Cross(c - b, p - b) >= 0 && Cross(a - c, p - c) >= 0;
-    });
-  };
-  while (left.size() > 3) {
-    std::size_t ear = left.size();
-    for (const bool strict : {true, false}) {
-      for (std::size_t i = 0; i < left.size() && ear == left.size(); ++i) {
-        if (isEar(i, strict)) ear = i;
-      }
-    }
-    if (ear == left.size()) ear = 0;  // an outline that crosses itself: any cut will do
-    triangles.insert(triangles.end(),
-                     {left[(ear + left.size() - 1) % left.size()], left[ear], left[(ear + 1) % left.size()]});
-    left.erase(left.begin() + std::ptrdiff_t(ear));
-  }
-  triangles.insert(triangles.end(), left.begin(), left.end());
-  return triangles;
 }
 
 }  // namespace
@@ -379,8 +346,7 @@ MeshData Build(const ExtrudeShape& shape) {
   }
   const std::size_t count = outline.size();
   if (count < 3) return mesh;
-  float area = 0;
-  for (std::size_t i = 0; i < count; ++i) area += Cross(outline[i], outline[(i + 1) % count]);
+  const float area = SignedArea(outline);
   if (area < 0) std::reverse(outline.begin(), outline.end());
 
   const auto edgeOut = [&](std::size_t i) {
@@ -425,7 +391,7 @@ MeshData Build(const ExtrudeShape& shape) {
   }
   std::vector<vec2> flat;
   for (std::size_t i = 0; i < count; ++i) flat.push_back(inset(i, round));
-  const std::vector<std::uint32_t> triangles = Triangles(flat);
+  const std::vector<std::uint32_t> triangles = Triangulate(flat);
   for (const float side : {-1.0f, 1.0f}) {
     const std::uint32_t first = std::uint32_t(mesh.positions.size());
     for (const vec2& p : flat) add(p, half * side, vec3(0, 0, side));

@@ -158,6 +158,7 @@ Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Pose& localPose) const {
   Bounds bounds;
   for (vec3& point : solid.points) bounds.Include(point *= scale);
   if (bounds.Empty()) return solid;
+  if (scale.x * scale.y * scale.z < 0) std::ranges::reverse(solid.indices);  // a mirror turns the winding round
   localPose.position = bounds.Center();
   for (vec3& point : solid.points) point -= localPose.position;
   return solid;

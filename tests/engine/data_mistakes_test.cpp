@@ -18,17 +18,21 @@ TEST(DataMistakes, EachIsAWarningWithFileAndPlaceEvenOnAnInactiveObject) {
       {animator + R"({"tracks": {".": {"_Glos": [[0, 1]]}}}}]}}])", R"(pot: Pot, a clip sets "_Glos")"},
       {animator + R"({"events": [[0.5, "Boil"]]}}]}}])", R"(pot: Pot, a clip calls "Boil" at 0.5 s)"},
       {animator + R"({"events": [[0.5, "SetTrigger"]]}}]}}])", R"(calls "SetTrigger")"},  // it takes a name
-      {renderer + R"("_materials": [{"_GrillProgress": 1}]}])", R"(pot: 1 is for "_GrillProgress", which the shader "Toy")"},
-      {renderer + R"("_mesh": {"pieces": [{"ball": 1}], "scale": 2}}])", R"(pot: 2 is for "scale", which does nothing)"},
+      {renderer + R"("_materials": [{"_GrillProgress": 1}]}])",
+       R"(pot: 1 is for "_GrillProgress", which the shader "Toy")"},
+      {renderer + R"("_mesh": {"pieces": [{"ball": 1}], "scale": 2}}])",
+       R"(pot: 2 is for "scale", which does nothing)"},
       {R"("template": "hand", "children": [{"name": "Finger", "scale": 2}])", R"(To change "Palm/Finger" of hand)"},
-      {R"("template": "hand", "children": [{"name": "Palm/Finger"}])", R"(pot: the child "Palm/Finger" would be added)"},
+      {R"("template": "hand", "children": [{"name": "Palm/Finger"}])",
+       R"(pot: the child "Palm/Finger" would be added)"},
       {R"("template": "hand", "children": [{"name": "Palm", "children": [{"name": "Nail"}]}])", R"("Finger/Nail")"},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.object);
     TestGame game;
     engine::Resources::AddData(
-        "hand", R"({"children": [{"name": "Palm", "children": [{"name": "Finger", "children": [{"name": "Nail"}]}]}]})");
+        "hand",
+        R"({"children": [{"name": "Palm", "children": [{"name": "Finger", "children": [{"name": "Nail"}]}]}]})");
     engine::Resources::AddData("pot", R"({"name": "Pot", "active": false, )" + c.object + "}");
     game.Open(R"({"objects": [{"template": "pot"}]})");
     EXPECT_TRUE(game.log.Saw(c.warning));
