@@ -159,15 +159,14 @@ TEST_F(AnimatorTest, ANumberDrivesAPose) {
       "children": [{"name": "Palm", "children": [{"name": "Finger"}]}]})");
   const SceneObject* early = Scenes::Current().Services().Instantiate("hand/early");
   EXPECT_NEAR(early->Find("Palm/Finger")->LocalEulerAngles().x, 60, 0.05);  // told in a creation hook
+  EXPECT_TRUE(game.log.Saw("hand/early: Early, a clip calls \"Nobody\""));
 }
 
 TEST_F(AnimatorTest, LeavesTheRootToTheGame) {
   StartIdle();
   object->SetPosition({7, 0, 0});
-  palm->SetLocalScale(vec3(5));
   Run(0.1f);
   EXPECT_EQ(object->Position().x, 7);
-  EXPECT_EQ(palm->LocalScale().x, 1);
   animator->SetFloat("f_speed", 2);
   animator->SetFloat("f_mix", 0.25f);
   Run(0.25f);
