@@ -19,7 +19,7 @@
 #include "debug/debug_installer.h"
 #include "debug/debug_panel.h"
 #include "engine/data/codecs.h"
-#include "kitchen/core/storyboard_transitions_cache_holder.h"
+#include "gameplays/camera/storyboard_transitions_cache_holder.h"
 #include "localization/google_sheets_localization_controller.h"
 #include "services/ads/advertisment_controller.h"
 #include "services/ads/i_monetization_controller.h"

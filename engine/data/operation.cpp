@@ -29,7 +29,7 @@ class Completion {
 void Operation::operator()(const Action<>& done) const {
   Object* target = _target.Get();
   const auto place = [&] { return (target ? target->DebugName() : "") + ", " + (_method ? _method->name : ""); };
-  if (target && _method->takes == Method::Takes::Completion) {
+  if (TakesCompletion()) {
     const auto completion = std::make_shared<Completion>(done);
     const Action<> once{target, [completion] { completion->Call(); }};
     if (!Guarded([&] { _method->call(*target, once); }, place)) once();

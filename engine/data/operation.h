@@ -14,6 +14,8 @@ class Operation {
   /// It comes once whatever happens: after an exception, which is logged, and when the target is destroyed meanwhile.
   void operator()(const Action<>& done = {}) const;
   explicit operator bool() const { return bool(_target); }
+  /// Whether it is bound to a method that calls back when it is done.
+  bool TakesCompletion() const { return _target && _method->takes == Method::Takes::Completion; }
   /// In a clone it calls the clone of its target.
   void Retarget(const CloneMap& clones);
 
