@@ -12,10 +12,10 @@ ENUM(ProductId,
      OnionRemovePart = 31, OnionHalf = 32, Bun = 40, BunTop = 41, BunBottom = 42, CheeseCheddar = 50,
      CheeseEmmental = 51, CheeseSwiss = 52, CheeseDorblu = 53, CheeseBrie = 54, Lettuce = 60, LettuceLeaf = 61,
      LettuceLastLeaf = 62, Tomato = 70, Bacon = 80, Garlic = 90, MushroomChampignons = 100, GreenOnion = 111, Egg = 120,
-     Butter = 130, TeppanMix = 140, TrufflePaste = 150, SunflowerOil = 160, Flour = 180, Meatball = 200,
-     MeatballFirst = 201, MeatballSecond = 202,
+     Butter = 130, TeppanMix = 140, TrufflePaste = 150, SunflowerOil = 160, Flour = 180, Breadcrumbs = 181,
+     Meatball = 200, MeatballFirst = 201, MeatballSecond = 202,
      // Spices
-     Salt = 1000, Pepper = 1010,
+     Salt = 1000, Pepper = 1010, Sugar = 1020,
      // Sauces from the bottle, and those made in the kitchen
      SauceKetchup = 2000, SauceMustard = 2010, SauceChili = 2020, SauceMayonnaise = 2030, SauceBurger = 2200,
      SauceCheese = 2210, SauceMayonnaiseTruffle = 2220, SauceBbq = 2230, SauceCaramelOnion = 2240,
