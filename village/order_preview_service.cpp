@@ -11,7 +11,9 @@ REFLECT(OrderPreviewLoaderFactory, Service, _container)
 REFLECT(OrderPreviewService, Service, _loaderFactory)
 
 Village::BubbleIcon* AbstractOrderPreviewLoader::GetPreview(const Order& order, engine::SceneObject* parent) {
-  return InstantiateTemplate<Village::BubbleIcon>(Prefix + GetFoodName(order.OrderIndex), parent);
+  auto* icon = InstantiateTemplate<Village::BubbleIcon>(Prefix + GetFoodName(order.OrderIndex), parent);
+  if (icon) icon->DisposeAbility.SetDisposeAction({icon, [icon] { engine::World::Destroy(icon->Root()); }});
+  return icon;
 }
 
 std::string BurgerOrderPreviewLoader::GetFoodName(int orderIndex) const {

@@ -3,7 +3,7 @@
 #include "app/orders/order.h"
 #include "engine/container/services.h"
 #include "kitchen/core/abstract_factory.h"
-#include "village/bubble_icon.h"
+#include "village/villagers/bubble_icon.h"
 
 namespace App {
 

@@ -1,4 +1,4 @@
-#include "village/bubble_icon.h"
+#include "village/villagers/bubble_icon.h"
 
 #include "engine/data/codecs.h"
 
