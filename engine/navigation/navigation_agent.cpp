@@ -16,6 +16,7 @@ namespace {
 constexpr float kReach = 1;        // of the ground from where an agent is put
 constexpr float kFarthest = 5;     // from a destination to the ground
 constexpr float kArrived = 0.02f;  // the last bit is one step
+constexpr float kPatience = 2;      // seconds behind others before it squeezes past, and for doing so
 constexpr int kMostPolygons = 256;
 constexpr int kMostCorners = 32;
 
@@ -36,7 +37,7 @@ struct NavigationAgent::Route {
   vec3 left{0};  // where the agent left its object
 };
 
-REFLECT(NavigationAgent, Component, _speed, _acceleration, _angularSpeed, _stoppingDistance, _radius)
+REFLECT(NavigationAgent, Component, _speed, _acceleration, _angularSpeed, _stoppingDistance, _radius, _solid)
 
 void NavigationAgent::OnEnable() {
   Navigation::Current()._agents.push_back(this);
@@ -50,7 +51,7 @@ void NavigationAgent::OnDisable() {
 void NavigationAgent::Stop() {
   _route.reset();
   _velocity = vec3(0);
-  _remaining = 0;
+  _remaining = _heldUp = _squeezing = 0;
 }
 
 void NavigationAgent::SetAreas(std::uint32_t areas) {
@@ -132,6 +133,7 @@ void NavigationAgent::Walk(float seconds) {
     Stop();
     return;
   }
+  if (_solid && IsDestinationTaken()) return Stop();
   vec3 direction = PassOthers(glm::normalize(Flat(corners[0] - position)));
 
   // Whoever has to turn around first does so almost on the spot.
@@ -144,12 +146,45 @@ void NavigationAgent::Walk(float seconds) {
   const float newPace = std::clamp(fastest, pace - _acceleration * seconds, pace + _acceleration * seconds);
   _velocity = direction * newPace;
 
-  const vec3 next = position + _velocity * seconds;
+  vec3 next = position + _velocity * seconds;
+  if (_solid) next = SlideAlongOthers(position, next, seconds);
   corridor.movePosition(&next.x, &query, &_route->filter);
   vec3 reached = ToVector(corridor.getPos());
   query.getPolyHeight(corridor.getFirstPoly(), &reached.x, &reached.y);
   object.SetPosition(reached);
   _route->left = object.Position();
+}
+
+bool NavigationAgent::IsDestinationTaken() const {
+  return std::ranges::any_of(Navigation::Current()._agents, [&](const NavigationAgent* other) {
+    const float room = _radius + other->_radius;
+    const vec3 place = Flat(other->Owner()->Position());
+    return !other->HasPath() && glm::distance(place, Flat(_destination)) < room &&
+           glm::distance(place, Flat(Owner()->Position())) < room + kArrived;
+  });
+}
+
+vec3 NavigationAgent::SlideAlongOthers(const vec3& from, vec3 to, float seconds) {
+  if (_squeezing > 0) {
+    _squeezing -= seconds;
+    return to;
+  }
+  bool touched = false;
+  for (const NavigationAgent* other : Navigation::Current()._agents) {
+    if (other == this) continue;
+    const vec3 gap = Flat(to - other->Owner()->Position());
+    // Two who were put down too near each other may part, but come no nearer.
+    const float least = std::min(_radius + other->_radius, glm::length(Flat(from - other->Owner()->Position())));
+    const float distance = glm::length(gap);
+    if (distance >= least || distance == 0) continue;
+    to += gap * (least / distance - 1);
+    touched = true;
+  }
+  _heldUp = touched ? _heldUp + seconds : std::max(_heldUp - seconds, 0.0f);
+  if (_heldUp <= kPatience) return to;
+  _heldUp = 0;
+  _squeezing = kPatience;
+  return to;
 }
 
 vec3 NavigationAgent::PassOthers(const vec3& direction) const {

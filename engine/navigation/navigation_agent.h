@@ -44,17 +44,26 @@ class NavigationAgent : public Component {
   void Walk(float seconds);
   /// Local avoidance: the direction, bent a little to pass those who come across.
   vec3 PassOthers(const vec3& direction) const;
+  /// Collision response: the end of a step, slid along whoever it would run into.
+  vec3 SlideAlongOthers(const vec3& from, vec3 to, float seconds);
+  /// Whether it has come up against somebody who stands on its destination.
+  bool IsDestinationTaken() const;
 
   float _speed = 3.5f;  // metres per second
   float _acceleration = 8;
   float _angularSpeed = 360;  // degrees per second
   float _stoppingDistance = 0;
   float _radius = 0.3f;  // others keep so far away from its middle
+  /// It never steps into another agent, and stops beside one who stands on its destination. Only when it has been held
+  /// up for a while does it squeeze past, so that it always arrives.
+  bool _solid = false;
 
   std::uint32_t _areas = Navigation::kAllAreas;
   vec3 _destination{0};
   vec3 _velocity{0};
   float _remaining = 0;
+  float _heldUp = 0;     // seconds in which others have kept it from getting on
+  float _squeezing = 0;  // seconds left in which it passes through them
   std::shared_ptr<Route> _route;
 };
 

@@ -1,12 +1,10 @@
 #pragma once
 
 #include "app/ids.h"
+#include "engine/animation/animator.h"
 #include "engine/objects/component.h"
 #include "engine/tween/tween.h"
 
-namespace engine {
-class Animator;
-}
 namespace Kitchen {
 class UniversalAnimatorHandler;
 }

@@ -51,4 +51,8 @@ AbstractAbility* Character::FindAbility(const engine::Type& kind) const {
   return nullptr;
 }
 
+void CharacterVisualSetter::OnCreate() {
+  _character->Init(&*_characterVisual, nullptr);
+}
+
 }  // namespace Village

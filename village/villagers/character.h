@@ -51,7 +51,7 @@ class Character : public engine::Component, public ICharacter {
 class CharacterVisualSetter : public engine::Component {
   REFLECTED(CharacterVisualSetter)
  protected:
-  void OnCreate() override { _character->Init(&*_characterVisual, nullptr); }
+  void OnCreate() override;
 
  private:
   engine::Ref<Character> _character;

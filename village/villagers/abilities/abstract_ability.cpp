@@ -18,6 +18,14 @@ void AbstractAbility::Reset() {
   engine::Tweens::Kill(this);
 }
 
+ICharacter& AbstractAbility::Character() const {
+  return *_character;
+}
+
+CharacterVisual& AbstractAbility::Visual() const {
+  return *_visual;
+}
+
 engine::Animator& AbstractAbility::Animator() const {
   return _visual->Animator();
 }

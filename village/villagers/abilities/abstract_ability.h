@@ -20,8 +20,8 @@ class AbstractAbility : public engine::DataObject {
   /// Forgets the villager who has left. Stops the tweens and delayed calls that have the ability as their target.
   virtual void Reset();
 
-  ICharacter& Character() const { return *_character; }
-  CharacterVisual& Visual() const { return *_visual; }
+  ICharacter& Character() const;
+  CharacterVisual& Visual() const;
   engine::Animator& Animator() const;
 
  private:
