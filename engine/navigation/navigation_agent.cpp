@@ -16,7 +16,7 @@ namespace {
 constexpr float kReach = 1;        // of the ground from where an agent is put
 constexpr float kFarthest = 5;     // from a destination to the ground
 constexpr float kArrived = 0.02f;  // the last bit is one step
-constexpr float kPatience = 2;      // seconds behind others before it squeezes past, and for doing so
+constexpr float kPatience = 2;     // seconds behind others before it squeezes past, and for doing so
 constexpr int kMostPolygons = 256;
 constexpr int kMostCorners = 32;
 

@@ -47,8 +47,9 @@ VillageSquare::VillageSquare(const std::string& more, engine::Engine::Options op
 }
 
 Village::Character& VillageSquare::Put(App::CharacterTypeId species, const engine::vec3& position) {
-  Village::Character* villager = pools->CreateCharacterManualVisual(
-      Village::ArchetypeId::Orderer, Village::ArchetypeVariantId::Standing, species, App::CharacterTypeVariantId::Regular);
+  Village::Character* villager =
+      pools->CreateCharacterManualVisual(Village::ArchetypeId::Orderer, Village::ArchetypeVariantId::Standing, species,
+                                         App::CharacterTypeVariantId::Regular);
   villager->GetAbility<Village::MoveAbility>()->WarpTo(position);
   return *villager;
 }

@@ -34,7 +34,8 @@ class VillagerTest : public testing::Test, public engine::Tracked {
         [&](engine::SceneObject* parent) { return previews->GetOrderPreview(order, parent); });
     villager.GetAbility<BubbleAbility>()->ShowBubble();
   }
-  bool Walk(Character& villager, const vec3& goal, const std::function<void()>& eachFrame = [] {}) {
+  bool Walk(
+      Character& villager, const vec3& goal, const std::function<void()>& eachFrame = [] {}) {
     bool arrived = false;
     villager.GetAbility<MoveAbility>()->MoveTo(goal, {this, [&] { arrived = true; }});
     return game.RunUntil([&] { return eachFrame(), arrived; }, 30);
@@ -87,7 +88,8 @@ TEST_F(VillagerTest, EveryMoveOfEverySpeciesIsSeenAndComesToAnEndInTheTimeThatTh
   for (int i = 0; i < 6; ++i) all.push_back(&Anybody());
   const auto armSwing = [](const Character& villager) {
     const engine::quat rest = engine::FromEuler({0, 0, 32});
-    return glm::degrees(2 * std::acos(std::min(1.f, std::abs(glm::dot(rest, PartOf(villager, "ArmR").LocalRotation())))));
+    return glm::degrees(2 *
+                        std::acos(std::min(1.f, std::abs(glm::dot(rest, PartOf(villager, "ArmR").LocalRotation())))));
   };
   for (const auto& move : moves) {
     SCOPED_TRACE(move.name);

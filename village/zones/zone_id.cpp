@@ -8,9 +8,11 @@ namespace Village::NavMeshAreaComparer {
 
 std::uint32_t GetAreaMask(ZoneId zones) {
   static constexpr std::pair<ZoneId, const char*> kAreaNames[] = {
-      {ZoneId::Walkable, "Walkable"}, {ZoneId::NotWalkable, "Not Walkable"}, {ZoneId::Jump, "Jump"},
-      {ZoneId::Bazaar, "Bazaar"},     {ZoneId::Warehouse, "Warehouse"},      {ZoneId::Barn, "Barn"},
-      {ZoneId::Pizza, "Pizza"},       {ZoneId::Garden, "Garden"},            {ZoneId::Burger, "Burger"}};
+      {ZoneId::Walkable, "Walkable"},   {ZoneId::NotWalkable, "Not Walkable"},
+      {ZoneId::Jump, "Jump"},           {ZoneId::Bazaar, "Bazaar"},
+      {ZoneId::Warehouse, "Warehouse"}, {ZoneId::Barn, "Barn"},
+      {ZoneId::Pizza, "Pizza"},         {ZoneId::Garden, "Garden"},
+      {ZoneId::Burger, "Burger"}};
   std::uint32_t mask = 0;
   for (const auto& [zone, name] : kAreaNames) {
     if ((zones | zone) != zones) continue;

@@ -64,7 +64,9 @@ class ZonesHolder : public engine::Component, public IZonesHolder {
   PizzaZone& Pizza() const override { return *_pizza; }
   GardenZone& Garden() const override { return *_garden; }
   BurgerZone& Burger() const override { return *_burger; }
-  std::vector<engine::Ref<BaseZone>> AllZones() const override { return {_bazaar, _warehouse, _barn, _pizza, _garden, _burger}; }
+  std::vector<engine::Ref<BaseZone>> AllZones() const override {
+    return {_bazaar, _warehouse, _barn, _pizza, _garden, _burger};
+  }
 
  private:
   engine::Ref<BazaarZone> _bazaar;

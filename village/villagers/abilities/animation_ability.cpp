@@ -25,39 +25,65 @@ constexpr float kHopSeconds = 0.2f, kHopHeight = 0.1f;
 
 REFLECT(AnimationAbility, AbstractAbility)
 
-void AnimationAbility::Update() { Animator().Update(0.01f); }
+void AnimationAbility::Update() {
+  Animator().Update(0.01f);
+}
 
-void AnimationAbility::GreetingsAnimation() { Animator().SetTrigger(TGreeting); }
+void AnimationAbility::GreetingsAnimation() {
+  Animator().SetTrigger(TGreeting);
+}
 
-void AnimationAbility::LookAtMenu() { Animator().SetTrigger(THungry); }
+void AnimationAbility::LookAtMenu() {
+  Animator().SetTrigger(THungry);
+}
 
-void AnimationAbility::IdleStore() { Animator().SetTrigger(TLookStore); }
+void AnimationAbility::IdleStore() {
+  Animator().SetTrigger(TLookStore);
+}
 
-void AnimationAbility::Talk(bool state) { Animator().SetBool(BTalk, state); }
+void AnimationAbility::Talk(bool state) {
+  Animator().SetBool(BTalk, state);
+}
 
-void AnimationAbility::Hear(bool state) { Animator().SetBool(BHear, state); }
+void AnimationAbility::Hear(bool state) {
+  Animator().SetBool(BHear, state);
+}
 
-void AnimationAbility::HappyJump() { Animator().SetTrigger(THappyJump); }
+void AnimationAbility::HappyJump() {
+  Animator().SetTrigger(THappyJump);
+}
 
 void AnimationAbility::HungryFall() {
   Animator().SetTrigger(App::ListExtensions::GetRandomItem<std::string>({"t_hungry2", "t_hungry"}));
 }
 
-void AnimationAbility::ShakeOff() { Animator().SetTrigger(TShakeOff); }
+void AnimationAbility::ShakeOff() {
+  Animator().SetTrigger(TShakeOff);
+}
 
-void AnimationAbility::Laught() { Animator().SetTrigger(TLaugh); }
+void AnimationAbility::Laught() {
+  Animator().SetTrigger(TLaugh);
+}
 
-void AnimationAbility::SniffFlower() { Animator().SetTrigger(TSniffFlower); }
+void AnimationAbility::SniffFlower() {
+  Animator().SetTrigger(TSniffFlower);
+}
 
-void AnimationAbility::Dance() { Animator().SetTrigger(TDance); }
+void AnimationAbility::Dance() {
+  Animator().SetTrigger(TDance);
+}
 
-void AnimationAbility::KickRock() { Animator().SetTrigger(TKickRocks); }
+void AnimationAbility::KickRock() {
+  Animator().SetTrigger(TKickRocks);
+}
 
 void AnimationAbility::RecordOrder(bool state) {
   if (state) Animator().SetTrigger(TTakeOrder);
 }
 
-void AnimationAbility::WaveHands() { Animator().SetTrigger(TWaveHands); }
+void AnimationAbility::WaveHands() {
+  Animator().SetTrigger(TWaveHands);
+}
 
 void AnimationAbility::Sit(bool state, const engine::SceneObject& target) {
   Animator().SetBool(BChairSit, state);
@@ -66,7 +92,9 @@ void AnimationAbility::Sit(bool state, const engine::SceneObject& target) {
       .SetTarget(this);
 }
 
-void AnimationAbility::KitchenSit(bool state) { Animator().SetBool(BKitchenSit, state); }
+void AnimationAbility::KitchenSit(bool state) {
+  Animator().SetBool(BKitchenSit, state);
+}
 
 void AnimationAbility::TakeBurger() {
   Animator().SetFloat(FBurgerStatus, 1);
