@@ -146,44 +146,50 @@ void NavigationAgent::Walk(float seconds) {
   const float newPace = std::clamp(fastest, pace - _acceleration * seconds, pace + _acceleration * seconds);
   _velocity = direction * newPace;
 
-  vec3 next = position + _velocity * seconds;
-  if (_solid) next = SlideAlongOthers(position, next, seconds);
-  corridor.movePosition(&next.x, &query, &_route->filter);
+  if (!Step(position, position + _velocity * seconds, seconds)) return Stop();
   vec3 reached = ToVector(corridor.getPos());
   query.getPolyHeight(corridor.getFirstPoly(), &reached.x, &reached.y);
   object.SetPosition(reached);
   _route->left = object.Position();
 }
 
+bool NavigationAgent::Step(const vec3& from, const vec3& to, float seconds) {
+  const auto moveTo = [this](const vec3& point) {
+    _route->corridor.movePosition(&point.x, &_route->ground->Query(), &_route->filter);
+    return ToVector(_route->corridor.getPos());
+  };
+  _squeezing -= seconds;
+  if (!_solid || _squeezing > 0) return moveTo(to), true;
+
+  const vec3 slid = SlideAlongOthers(from, to);
+  const vec3 reached = moveTo(slid);
+  // A wall beside the way may have pushed it back into the other.
+  if (glm::distance(SlideAlongOthers(from, reached), reached) > 1e-4f) moveTo(from);
+  _heldUp = slid != to ? _heldUp + seconds : std::max(_heldUp - seconds, 0.0f);
+  if (_givesUp) return _heldUp < kPatience / 4;
+  if (_heldUp > kPatience) _heldUp = 0, _squeezing = kPatience;
+  return true;
+}
+
 bool NavigationAgent::IsDestinationTaken() const {
   return std::ranges::any_of(Navigation::Current()._agents, [&](const NavigationAgent* other) {
     const float room = _radius + other->_radius;
     const vec3 place = Flat(other->Owner()->Position());
-    return !other->HasPath() && glm::distance(place, Flat(_destination)) < room &&
+    const bool stays = !other->HasPath() || glm::distance(other->_destination, _destination) < room;
+    return other != this && stays && glm::distance(place, Flat(_destination)) < room &&
            glm::distance(place, Flat(Owner()->Position())) < room + kArrived;
   });
 }
 
-vec3 NavigationAgent::SlideAlongOthers(const vec3& from, vec3 to, float seconds) {
-  if (_squeezing > 0) {
-    _squeezing -= seconds;
-    return to;
-  }
-  bool touched = false;
+vec3 NavigationAgent::SlideAlongOthers(const vec3& from, vec3 to) const {
   for (const NavigationAgent* other : Navigation::Current()._agents) {
     if (other == this) continue;
     const vec3 gap = Flat(to - other->Owner()->Position());
     // Two who were put down too near each other may part, but come no nearer.
     const float least = std::min(_radius + other->_radius, glm::length(Flat(from - other->Owner()->Position())));
     const float distance = glm::length(gap);
-    if (distance >= least || distance == 0) continue;
-    to += gap * (least / distance - 1);
-    touched = true;
+    if (distance < least && distance > 0) to += gap * (least / distance - 1);
   }
-  _heldUp = touched ? _heldUp + seconds : std::max(_heldUp - seconds, 0.0f);
-  if (_heldUp <= kPatience) return to;
-  _heldUp = 0;
-  _squeezing = kPatience;
   return to;
 }
 

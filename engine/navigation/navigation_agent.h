@@ -28,6 +28,8 @@ class NavigationAgent : public Component {
   const vec3& Velocity() const { return _velocity; }
 
   void SetAreas(std::uint32_t areas);  // a bit for each area that it may enter
+  /// For a solid one whose destination doesn't matter: held up by others, it stops where it is.
+  void SetGivesUp(bool givesUp) { _givesUp = givesUp; }
   float Speed() const { return _speed; }
   void SetSpeed(float speed) { _speed = speed; }
   float StoppingDistance() const { return _stoppingDistance; }
@@ -45,8 +47,10 @@ class NavigationAgent : public Component {
   /// Local avoidance: the direction, bent a little to pass those who come across.
   vec3 PassOthers(const vec3& direction) const;
   /// Collision response: the end of a step, slid along whoever it would run into.
-  vec3 SlideAlongOthers(const vec3& from, vec3 to, float seconds);
-  /// Whether it has come up against somebody who stands on its destination.
+  vec3 SlideAlongOthers(const vec3& from, vec3 to) const;
+  /// Moves the route on by one step; false when it gives up.
+  bool Step(const vec3& from, const vec3& to, float seconds);
+  /// Whether it has come up against somebody who stands on its destination, or is about to.
   bool IsDestinationTaken() const;
 
   float _speed = 3.5f;  // metres per second
@@ -59,6 +63,7 @@ class NavigationAgent : public Component {
   bool _solid = false;
 
   std::uint32_t _areas = Navigation::kAllAreas;
+  bool _givesUp = false;
   vec3 _destination{0};
   vec3 _velocity{0};
   float _remaining = 0;

@@ -3,6 +3,7 @@
 #include "app/scenes/scene_cameras.h"
 #include "engine/container/signal_bus.h"
 #include "engine/data/codecs.h"
+#include "gameplays/input/input_availability_checker.h"
 #include "village/ai/activity_controller.h"
 #include "village/order_preview_service.h"
 #include "village/signals.h"
@@ -22,6 +23,7 @@ class SquareInstaller : public engine::Installer {
         world.Find<CharactersPoolController>(true));
     container.BindTo<IZonesHolder, ZonesHolder>().From(world.Find<ZonesHolder>(true));
     container.Bind<App::SceneCameras>().From(Get<App::SceneCameras>());
+    InputManager::BindInputGate(container);
     container.Bind<AllCharactersController>().FromNewObject("AllCharacters");
     container.Bind<AI::ActivitiesSystem::ActivityController>().FromNewObject("Activities");
     container.Bind<App::OrderPreviewLoaderFactory>();
@@ -36,6 +38,7 @@ VillageSquare::VillageSquare(const std::string& more, engine::Engine::Options op
     : TestGame(With::GameResources, std::move(options)) {
   Open(R"({"objects": [
     {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "SquareInstaller"},
+      {"type": "InputManager.InputController"},
       {"type": "App.SceneCameras", "_mainCamera": {"_transform": "Camera", "_camera": "Camera"}}]},
     {"name": "Camera", "position": [0, 3.6, -13], "rotation": [4, 0, 0], "components": [
       {"type": "engine.Camera", "_layers": ["Default"], "_fieldOfView": 41, "_farPlane": 120}]},

@@ -3,7 +3,9 @@
 #include "app/orders/order.h"
 #include "engine/container/signal_bus.h"
 #include "engine/core/time.h"
+#include "engine/drawing/camera.h"
 #include "engine/navigation/navigation.h"
+#include "engine/platform/input.h"
 #include "tests/village/village_square.h"
 #include "village/ai/food_house.h"
 #include "village/signals.h"
@@ -129,8 +131,16 @@ TEST(Orderers, OneOnAMakeOrderPointKeepsItsWishAndATapPlacesIt) {
   const engine::SceneObject& icon = *orderer.Root()->FindAnywhere("Preview")->Child(0);
   EXPECT_TRUE(icon.Name().starts_with(engine::EnumName(static_cast<App::BurgerId>(wish->OrderIndex))));
 
-  orderer.Root()->FindAnywhere("BubbleTap")->Get<InputManager::IClickable>()->Click();
-  EXPECT_EQ(engine::Engine::Current().Services().Resolve<App::OrderHolder>()->CurrentOrder, wish);
+  auto& current = engine::Engine::Current().Services().Resolve<App::OrderHolder>()->CurrentOrder;
+  for (const vec3& spot : {icon.Position(), orderer.Root()->Position() + vec3(0, 0.6f, 0)}) {
+    current = nullptr;
+    const engine::vec2 finger(game.Get<engine::Camera>("Camera")->WorldToScreen(spot));
+    engine::Input::PutFinger(1, finger);
+    game.Run(0.1f);
+    engine::Input::LiftFinger(1, finger);
+    game.Run(0.1f);
+    EXPECT_EQ(current, wish) << spot.y;
+  }
 }
 
 constexpr const char* kFoodHouses = R"(,

@@ -39,8 +39,14 @@ void MoveAbility::WarpTo(const vec3& position) {
 void MoveAbility::MoveTo(const vec3& position, Action<> onReached) {
   if (!_agent->IsOnGround()) return;
   Animator().SetBool(BNormalWalk, true);
+  _agent->SetGivesUp(false);
   _agent->SetDestination(position);
   CheckArrivalSoon(std::move(onReached));
+}
+
+void MoveAbility::StrollTo(const vec3& position, Action<> onReached) {
+  MoveTo(position, std::move(onReached));
+  _agent->SetGivesUp(true);
 }
 
 void MoveAbility::CheckArrivalSoon(Action<> onReached) {

@@ -22,6 +22,8 @@ class MoveAbility : public AbstractAbility {
   /// One who stands off the walkable ground stays there and never calls back. Sent somewhere else on the way, it makes
   /// both calls at the later goal.
   void MoveTo(const engine::vec3& position, engine::Action<> onReached = {});
+  /// The same for one who may as well stop short when others are in the way.
+  void StrollTo(const engine::vec3& position, engine::Action<> onReached);
 
   void Reset() override;
 

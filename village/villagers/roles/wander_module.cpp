@@ -29,7 +29,7 @@ void WanderModule::NextStep() {
   if (!_isWandering) return OnWanderStopped();
   const std::optional<vec3> point = FindPoint(engine::RandomFloat(_minWanderDistance, _maxWanderDistance));
   if (point) {
-    _moveAbility->MoveTo(*point, {this, [this, point] { Arrive(*point); }});
+    _moveAbility->StrollTo(*point, {this, [this, point] { Arrive(*point); }});
   } else {
     // One miss is bad luck at the zone's edge; more of them in a row mean that its ground is missing.
     engine::WriteLog(_missedLastTime ? engine::LogLevel::Warning : engine::LogLevel::Info,
