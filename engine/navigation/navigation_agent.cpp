@@ -17,6 +17,7 @@ constexpr float kReach = 1;        // of the ground from where an agent is put
 constexpr float kFarthest = 5;     // from a destination to the ground
 constexpr float kArrived = 0.02f;  // the last bit is one step
 constexpr float kPatience = 2;     // seconds behind others before it squeezes past, and for doing so
+constexpr float kBorder = 0.1f;    // so near to an area it counts as standing on it
 constexpr int kMostPolygons = 256;
 constexpr int kMostCorners = 32;
 
@@ -79,7 +80,14 @@ bool NavigationAgent::SetDestination(const vec3& destination) {
   const std::shared_ptr<NavMesh>& navMesh = Navigation::Current().GetNavMesh();
   const vec3 position = Owner()->Position();
   vec3 start, end;
-  const dtPolyRef first = navMesh && IsRunning() ? navMesh->Nearest(position, kReach, Navigation::kAllAreas, start) : 0;
+  dtPolyRef first = 0;
+  if (navMesh && IsRunning()) {
+    // On the border of its areas it starts from their side: from the other it could cut across foreign ground.
+    first = navMesh->Nearest(position, kBorder, _areas, start);
+    if (!first || glm::distance(position, start) > kBorder) {
+      first = navMesh->Nearest(position, kReach, Navigation::kAllAreas, start);
+    }
+  }
   const dtPolyRef last = first ? navMesh->Nearest(destination, kFarthest, _areas, end) : 0;
   if (!last) {
     Stop();
@@ -155,7 +163,7 @@ void NavigationAgent::Walk(float seconds) {
 
 bool NavigationAgent::Step(const vec3& from, const vec3& to, float seconds) {
   const auto moveTo = [this](const vec3& point) {
-    _route->corridor.movePosition(&point.x, &_route->ground->Query(), &_route->filter);
+    _route->corridor.movePosition(&point.x, &_route->navMesh->Query(), &_route->filter);
     return ToVector(_route->corridor.getPos());
   };
   _squeezing -= seconds;

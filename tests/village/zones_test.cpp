@@ -118,7 +118,8 @@ TEST(Wanderers, OneWhoLeavesIsReplacedAfterTenSecondsAgainAndAgain) {
   }
 }
 
-TEST(Orderers, OneOnAMakeOrderPointKeepsItsWishAndATapPlacesIt) {
+void OrderByATapAt(float height) {
+  SCOPED_TRACE(height);
   VillageSquare game(R"(, {"name": "Orderers", "components": [{"type": "Village.OrdererObserver"}]})");
   game.Get<OrdererObserver>("Orderers")->Init();
   const BaseZone& zone = *game.Get<BaseZone>("Burger");
@@ -131,16 +132,18 @@ TEST(Orderers, OneOnAMakeOrderPointKeepsItsWishAndATapPlacesIt) {
   const engine::SceneObject& icon = *orderer.Root()->FindAnywhere("Preview")->Child(0);
   EXPECT_TRUE(icon.Name().starts_with(engine::EnumName(static_cast<App::BurgerId>(wish->OrderIndex))));
 
-  auto& current = engine::Engine::Current().Services().Resolve<App::OrderHolder>()->CurrentOrder;
-  for (const vec3& spot : {icon.Position(), orderer.Root()->Position() + vec3(0, 0.6f, 0)}) {
-    current = nullptr;
-    const engine::vec2 finger(game.Get<engine::Camera>("Camera")->WorldToScreen(spot));
-    engine::Input::PutFinger(1, finger);
-    game.Run(0.1f);
-    engine::Input::LiftFinger(1, finger);
-    game.Run(0.1f);
-    EXPECT_EQ(current, wish) << spot.y;
-  }
+  const engine::vec2 finger(
+      game.Get<engine::Camera>("Camera")->WorldToScreen(orderer.Root()->Position() + vec3(0, height, 0)));
+  engine::Input::PutFinger(1, finger);
+  game.Run(0.1f);
+  engine::Input::LiftFinger(1, finger);
+  game.Run(0.1f);
+  EXPECT_EQ(engine::Engine::Current().Services().Resolve<App::OrderHolder>()->CurrentOrder, wish);
+}
+
+TEST(Orderers, OneOnAMakeOrderPointKeepsItsWishAndATapOnItOrItsBubblePlacesIt) {
+  OrderByATapAt(0.6f);
+  OrderByATapAt(2.6f);
 }
 
 constexpr const char* kFoodHouses = R"(,
