@@ -45,7 +45,8 @@ void Frame_KitchenRoom(benchmark::State& state) {
   Engine game({.resources = ResourceFolders(), .visible = false});
   Resources::AddData("scenes/benchmark", R"({"objects": [
     {"name": "Camera", "components": [{"type": "engine.Camera", "_fieldOfView": 44}]},
-    {"template": "kitchen/room/sun", "components": [{"type": "Kitchen.KeyLight", "_source": "Camera"}]},
+    {"template": "kitchen/room/sun",
+     "components": [{"type": "Kitchen.KeyLight", "_source": "Camera", "_stations": "Stations"}]},
     {"template": "kitchen/room/burger_kitchen"}]})");
   game.Start("benchmark");
   const float yaw = static_cast<float>(state.range(0));

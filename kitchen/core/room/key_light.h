@@ -4,16 +4,18 @@
 
 namespace Kitchen {
 
-/// Keeps the sun behind the left shoulder of its source, the camera: stations stand at all four walls, and none of them
-/// may be seen against the light. It hardly turns while the camera faces one wall, so shadows lie still within a step.
+/// Turns the sun with its source, the camera: stations stand at all four walls, and none may be seen against the light.
+/// The station in view is lit from the cook's left shoulder, from whichever side it is seen, so that shadows lie still
+/// within a step. Where there is none, the light comes over the camera's own shoulder.
 class KeyLight : public engine::Constraint {
   REFLECTED(KeyLight)
  protected:
   void Follow(const engine::SceneObject& source) override;
 
  private:
-  float _pitch = 52;  // degrees down
-  float _yaw = 28;    // degrees to the right of the wall's direction
+  engine::Ref<engine::SceneObject> _stations;  // its children are their roots
+  float _pitch = 52;                           // degrees down
+  float _yaw = 28;                             // degrees to the right
 };
 
 }  // namespace Kitchen
