@@ -53,7 +53,8 @@ void Frame_KitchenRoom(benchmark::State& state) {
   const bool close = state.range(1) != 0;
   const vec3 towardsWall = FromEuler({0, yaw, 0}) * kForward;
   SceneObject* camera = World::Current().FindObject("Camera");
-  camera->SetPosition(close ? towardsWall * vec3(3.6f, 0, 2.1f) + vec3(0, 1.4f, 0) : vec3(0, 1.7f, 0) - towardsWall * 2.0f);
+  camera->SetPosition(close ? towardsWall * vec3(3.6f, 0, 2.1f) + vec3(0, 1.4f, 0)
+                            : vec3(0, 1.7f, 0) - towardsWall * 2.0f);
   camera->SetEulerAngles({close ? 30 : 5, yaw, 0});
   game.RunFrame(0.02f);
   for (auto _ : state) Camera::DrawAll();

@@ -31,7 +31,8 @@ void KeyLight::Follow(const SceneObject& source) {
   const vec3 heading = glm::cross(source.Right(), engine::kUp);  // level even when it looks straight down
   vec3 way = heading;
   if (_stations) {
-    for (const SceneObject* station : _stations->Children()) way += station->Forward() * SayOf(*station, source, heading);
+    for (const SceneObject* station : _stations->Children())
+      way += station->Forward() * SayOf(*station, source, heading);
   }
   Owner()->SetEulerAngles({_pitch, glm::degrees(std::atan2(way.x, way.z)) + _yaw, 0});
 }
