@@ -11,6 +11,7 @@
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/drawing.h"
 #include "engine/navigation/navigation.h"
 #include "engine/physics/physics.h"
 #include "engine/platform/application.h"
@@ -95,6 +96,12 @@ void Engine::AddModules() {
   AddModule<Routines>(_frame);
   AddModule<Tweens>(_frame);
   AddModule<Animators>(_frame);
+}
+
+void Engine::RequireGraphics() {
+  if (Get<Window>()) return;
+  AddModule<Window>(Window::Settings{.size = Screen::Size(), .visible = false});
+  Drawing::SetUnseen(true);
 }
 
 Engine::~Engine() {

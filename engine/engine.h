@@ -40,6 +40,9 @@ class Engine {
   /// Frames until the window closes or Application::Quit is called.
   void Run();
 
+  /// Gives a game without a window a hidden one, in which it runs unseen (see Drawing::SetUnseen).
+  void RequireGraphics();
+
   /// A module that the constructor made: Get<Physics>(). Null when this run has none.
   template <class M>
   M* Get() const {

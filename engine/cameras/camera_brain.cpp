@@ -38,7 +38,7 @@ void CameraBrain::Update() {
   } else if (newest != LiveCamera()) {
     StartShot(*newest);
   } else {
-    for (Shot& shot : _shots) shot.passed += Time::Delta();
+    for (Take& shot : _shots) shot.passed += Time::Delta();
   }
   _inUse = true;
   if (!newest) return;
@@ -48,7 +48,7 @@ void CameraBrain::Update() {
   while (first > 0 && _shots[first].passed < _shots[first].blend.time) --first;
   _shots.erase(_shots.begin(), _shots.begin() + static_cast<std::ptrdiff_t>(first));
   CameraPose pose;
-  for (Shot& shot : _shots) {
+  for (Take& shot : _shots) {
     if (shot.camera) shot.pose = shot.camera->Move();
     pose =
         &shot == &_shots.front() ? shot.pose : Mix(pose, shot.pose, shot.blend.Weight(shot.passed / shot.blend.time));
@@ -56,7 +56,10 @@ void CameraBrain::Update() {
   if (newest->Shakes()) Shake(pose);
   Owner()->SetPosition(pose.position);
   Owner()->SetRotation(pose.rotation);
-  if (Camera* camera = Get<Camera>()) camera->SetFieldOfView(pose.fieldOfView);
+  if (Camera* camera = Get<Camera>()) {
+    camera->SetFieldOfView(pose.fieldOfView);
+    camera->SetSubjectDistance(pose.subjectDistance);
+  }
 }
 
 void CameraBrain::Shake(CameraPose& pose) const {

@@ -32,7 +32,7 @@ class CameraBrain : public Component {
   void OnDisable() override;
 
  private:
-  struct Shot {
+  struct Take {
     Ref<VirtualCamera> camera;  // none: a pose that the real camera was left in
     CameraPose pose;
     CameraBlend blend;  // from the picture of all shots before it
@@ -44,7 +44,7 @@ class CameraBrain : public Component {
 
   CameraBlend _defaultBlend;
 
-  std::vector<Shot> _shots;
+  std::vector<Take> _shots;
   bool _inUse = false;  // the first shot after it was switched on is no move from anywhere
 };
 

@@ -26,6 +26,7 @@ CameraPose Mix(const CameraPose& from, const CameraPose& to, float weight) {
   CameraPose pose;
   pose.position = glm::mix(from.position, to.position, weight);
   pose.fieldOfView = glm::mix(from.fieldOfView, to.fieldOfView, weight);
+  pose.subjectDistance = glm::mix(from.subjectDistance, to.subjectDistance, glm::clamp(weight, 0.0f, 1.0f));
   pose.rotation = glm::slerp(from.rotation, to.rotation, weight);
   const float levelness = std::min({Levelness(from.rotation), Levelness(to.rotation), Levelness(pose.rotation)});
   if (levelness > 0) {

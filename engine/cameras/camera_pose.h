@@ -6,9 +6,12 @@ namespace engine {
 
 /// Where a camera stands, which way it looks, and how much it sees.
 struct CameraPose {
+  static constexpr float kNoSubject = 30;  // metres: as good as a view of the whole village
+
   vec3 position{0};
   quat rotation{1, 0, 0, 0};
-  float fieldOfView = 40;  // degrees, from the lower edge to the upper one
+  float fieldOfView = 40;              // degrees, from the lower edge to the upper one
+  float subjectDistance = kNoSubject;  // metres to what the shot is about
 };
 
 /// Interpolates two poses. Between two level cameras the horizon stays level.

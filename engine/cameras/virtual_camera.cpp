@@ -25,6 +25,7 @@ const CameraPose& VirtualCamera::Move() {
   const bool inUse = _movedIn == Time::Frame() - 1;
   const float seconds = inUse ? Time::Delta() : std::numeric_limits<float>::infinity();
   _movedIn = Time::Frame();
+  if (!inUse) TakePlace();
 
   CameraBody* body = Get<CameraBody>();
   if (body && body->Enabled()) Owner()->SetPosition(body->Move(Owner()->Position(), _follow.Get(), seconds));
@@ -38,6 +39,8 @@ const CameraPose& VirtualCamera::Move() {
     _pose = Mix(_pose, goal, DampingFraction(_lookDamping, seconds));
     Owner()->SetRotation(_pose.rotation);
   }
+  const SceneObject* subject = _lookAt ? _lookAt.Get() : _follow.Get();
+  _pose.subjectDistance = subject ? glm::distance(subject->Position(), _pose.position) : _subjectDistance;
   return _pose;
 }
 

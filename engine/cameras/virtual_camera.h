@@ -6,7 +6,7 @@
 namespace engine {
 
 /// A shot that the real camera can take: the one switched on last is live. Its object shows where it stands. A
-/// CameraFollow or CameraDolly beside it moves it.
+/// CameraFollow or CameraDolly beside it moves it. A Shot finds its place by itself.
 ///
 ///     {"name": "BurgerShot", "active": false, "position": [0, 0.5, -0.8], "components": [
 ///       {"type": "engine.VirtualCamera", "_fieldOfView": 35, "_lookAt": "Burger"}]}
@@ -24,10 +24,14 @@ class VirtualCamera : public Component {
   void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
   bool Shakes() const { return _shakes; }
 
+  /// Puts its object where the shot begins. Whoever compares the places of shots that are not on yet calls it first.
+  virtual void TakePlace() {}
   /// Moves it on by one frame, and its object with it. One that was not in use takes its place at once.
   const CameraPose& Move();
 
  protected:
+  void SetSubjectDistance(float metres) { _subjectDistance = metres; }
+
   void OnEnable() override;
   void OnDisable() override;
 
@@ -39,7 +43,8 @@ class VirtualCamera : public Component {
   bool _shakes = true;     // whether impulses reach it
 
   CameraPose _pose;
-  long _movedIn = -2;  // the last frame in which it was moved
+  float _subjectDistance = CameraPose::kNoSubject;  // unless it looks at something or follows it
+  long _movedIn = -2;                               // the last frame in which it was moved
 };
 
 }  // namespace engine

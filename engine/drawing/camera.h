@@ -36,6 +36,9 @@ class Camera final : public Component {
   void SetPlanes(float near, float far) { _nearPlane = near, _farPlane = far; }
   float Aspect() const { return GetView().Aspect(); }
   ivec2 PixelSize() const;
+  /// Metres to what the picture is about: the nearer, the finer the shadows and the shorter their reach.
+  std::optional<float> SubjectDistance() const { return _subjectDistance; }
+  void SetSubjectDistance(float metres) { _subjectDistance = metres; }
 
   /// Cameras of a higher order draw over the others.
   int Order() const { return _order; }
@@ -72,6 +75,7 @@ class Camera final : public Component {
   bool _blurred = true;  // whether the scene's blur reaches it
 
   std::optional<mat4> _projection;
+  std::optional<float> _subjectDistance;
 };
 
 }  // namespace engine

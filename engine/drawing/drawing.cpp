@@ -25,6 +25,7 @@ struct Canvas {
   GpuHandle nothing;  // a full-screen triangle needs no vertices, but an array must be bound
   GpuProgram copy, smear;
   bool startsPicture = true;
+  bool unseen = false;
 };
 
 constexpr const char* kFullScreen = R"(
@@ -145,7 +146,7 @@ void Drawing::Remove(Drawable& drawable) {
 }
 
 void Drawing::Draw(const View& view) {
-  if (!GpuContext::Current()) return;
+  if (!GpuContext::Current() || (IsUnseen() && !(view.target && view.target->IsReadBack()))) return;
   View complete = view;
   if (!view.target) {
     complete.target = &ScreenTarget();
@@ -161,7 +162,7 @@ void Drawing::FinishFrame() {
   last = current;
   current = {};
   Window* window = Window::Current();
-  if (!window) return;
+  if (!window || IsUnseen()) return;
   const ivec2 size = ScreenTarget().Size();
   glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Shown(ScreenTarget()));
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
@@ -174,6 +175,14 @@ void Drawing::FinishFrame() {
 Picture Drawing::ReadScreen() {
   if (!GpuContext::Current()) return Picture(Screen::Size().x, Screen::Size().y, {0, 0, 0, 1});
   return ScreenTarget().Read();
+}
+
+void Drawing::SetUnseen(bool unseen) {
+  if (GpuContext::Current()) GetCanvas().unseen = unseen;
+}
+
+bool Drawing::IsUnseen() {
+  return !GpuContext::Current() || GetCanvas().unseen;
 }
 
 Drawing::Counts Drawing::LastFrame() {

@@ -93,6 +93,11 @@ class Drawing {
   /// The finished screen, for screenshots and tests.
   static Picture ReadScreen();
 
+  /// While the game runs unseen, only the render textures that it reads back are drawn into: tests and tools play on
+  /// without paying for the scene's pictures. It ends with the engine.
+  static void SetUnseen(bool unseen);
+  static bool IsUnseen();
+
   inline static Light light;
   inline static Blur blur;
 

@@ -1,5 +1,8 @@
 #include "engine/drawing/mesh_file.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/data/codecs.h"
 #include "engine/drawing/material.h"
 #include "engine/drawing/mesh.h"
@@ -10,7 +13,31 @@ namespace engine {
 REFLECT(CutData, void, cut, x, y, z, pivot)
 REFLECT(PieceData, void, inside, lathe, box, ball, tube, extrude, color, colors, at, turn, scale, material, copies,
         step, stagger, shades, strewn, spread, smooth, round, around, steps, waveHeight, waves, waveStart, squareness,
-        lumps, lumpSize, radii, closed, flatness, depth)
+        lumps, lumpSize, radii, closed, flatness, depth, ring, arc, axis, mirror, pivot)
+
+namespace {
+
+constexpr int kLargestRing = 360;
+
+}  // namespace
+
+std::vector<mat4> PieceData::Repeats() const {
+  const int count = axis == vec3(0) ? 1 : std::clamp(ring, 1, kLargestRing);
+  const float degrees = arc / float(std::abs(arc) < 360 ? std::max(count - 1, 1) : count);
+  std::vector<mat4> repeats{mat4(1)};
+  for (int i = 1; i < count; ++i) {
+    const quat turned = glm::angleAxis(glm::radians(degrees * float(i)), glm::normalize(axis));
+    repeats.push_back(Compose(pivot - turned * pivot, turned, vec3(1)));
+  }
+  for (int along = 0; along < 3; ++along) {
+    if (mirror.find("xyz"[along]) == std::string::npos) continue;
+    vec3 flip(1);
+    flip[along] = -1;
+    const mat4 mirrored = Compose(pivot - flip * pivot, quat(1, 0, 0, 0), flip);
+    for (std::size_t i = 0, before = repeats.size(); i < before; ++i) repeats.push_back(mirrored * repeats[i]);
+  }
+  return repeats;
+}
 
 std::optional<ShapePiece> PieceData::ToPiece() const {
   if (!lathe.empty() + box.has_value() + ball.has_value() + !tube.empty() + !extrude.empty() != 1) return std::nullopt;
@@ -29,6 +56,7 @@ std::optional<ShapePiece> PieceData::ToPiece() const {
   piece.shades = shades;
   piece.strewn = strewn;
   piece.spread = spread;
+  piece.repeats = Repeats();
   if (!lathe.empty()) {
     LatheShape shape;
     shape.profile = lathe;
@@ -96,6 +124,12 @@ void Mesh::ReadData(const Value& data, Reading& reading) {
     PieceData piece;
     Codec<PieceData>::Read(piece, from, reading);
     if (piece.inside && data["pieces"]) reading.Warn(from["inside"], "belongs beside \"pieces\", not into one of them");
+    if (piece.ring < 1 || piece.ring > kLargestRing || piece.axis == vec3(0)) {
+      reading.Warn(from, Concat("needs a \"ring\" of 1 to ", kLargestRing, " copies, and an \"axis\" with a length"));
+    }
+    if (piece.mirror.find_first_not_of("xyz") != std::string::npos) {
+      reading.Warn(from["mirror"], "should name axes to mirror along: \"x\", \"y\", \"z\" or several");
+    }
     if (std::optional<ShapePiece> made = piece.ToPiece()) {
       pieces.push_back(std::move(*made));
     } else {

@@ -36,6 +36,11 @@ struct PieceData {
   float shades = 0;      // how much lighter or darker single copies are
   int strewn = 0;        // so many copies, dropped on the pieces before it
   float spread = 0.1f;   // within this distance from `at`
+  int ring = 1;          // so many copies, turned about the axis: petals, spokes, the seeds of a slice
+  float arc = 360;       // degrees; less than a full turn has a copy at either end
+  vec3 axis = kUp;       // of the ring
+  std::string mirror;    // "x", "z", "xz": also mirrored along each of these axes: two eyes, four legs
+  vec3 pivot{0};         // through which the ring's axis and the mirrors run
 
   std::optional<bool> smooth;  // lathe, extrude
   std::optional<float> round;  // box, extrude
@@ -56,6 +61,8 @@ struct PieceData {
 
   /// None when no shape, or more than one, is named.
   std::optional<ShapePiece> ToPiece() const;
+  /// The transforms that `ring` and `mirror` ask for, the piece's own place first.
+  std::vector<mat4> Repeats() const;
 };
 
 /// A mesh that is cut out of another one: a slice, a half, a wedge.

@@ -155,6 +155,9 @@ void main() {
   float wrapped = clamp((toSun + 0.25) / 1.25, 0.0, 1.0);
   vec3 sun = viewSunLight.rgb * wrapped * sunlit;
   vec3 around = mix(viewGroundLight.rgb, viewSkyLight.rgb, normal.y * 0.5 + 0.5) * mix(0.85, 1.0, sunlit);
+  // A fill light from the camera, the more it looks against the sun: a white glove stays white from every side.
+  float backlit = 1.0 - smoothstep(0.1, 0.8, dot(-viewForward.xyz, viewSun.xyz));
+  around += viewSunLight.rgb * 0.55 * backlit * facing * (1.0 - wrapped);
   // In the shade colours get deeper rather than greyer.
   vec3 deep = surface.color * mix(vec3(1.0), surface.color, 0.25 * (1.0 - wrapped * sunlit));
   vec3 light = deep * (sun + around) + surface.glow;

@@ -42,6 +42,12 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
     const quat turn = FromEuler(piece.turn);
     const std::size_t submesh = std::size_t(std::max(piece.material, 0));
     if (submesh >= submeshes.size()) submeshes.resize(submesh + 1);
+    const auto add = [&](const mat4& placed, const Color& color) {
+      for (const mat4& repeat : piece.repeats) {
+        submeshes[submesh].Add(one, repeat * placed, color);
+        if (piece.strewn <= 0) ground.Add(one, repeat * placed);
+      }
+    };
     if (piece.strewn <= 0) {
       const glm::ivec3 copies(glm::max(piece.copies, vec3(1)));
       for (int i = 0; i < copies.x * copies.y * copies.z; ++i) {
@@ -50,8 +56,7 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
         const mat4 placed = Compose(piece.at + moved, turn, piece.scale);
         const float shade = piece.shades > 0 ? 1 - piece.shades * pick() : 1;
         const Color& color = piece.color;
-        submeshes[submesh].Add(one, placed, {color.r * shade, color.g * shade, color.b * shade, color.a});
-        ground.Add(one, placed);
+        add(placed, {color.r * shade, color.g * shade, color.b * shade, color.a});
       }
       continue;
     }
@@ -65,7 +70,7 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
       const quat upright = glm::rotation(kUp, landed->second);
       const quat spin = FromEuler({0, 360 * pick(), 0});
       const vec3 place = landed->first + landed->second * piece.at.y;
-      submeshes[submesh].Add(one, Compose(place, upright * spin * turn, piece.scale), piece.color);
+      add(Compose(place, upright * spin * turn, piece.scale), piece.color);
     }
   }
   if (submeshes.size() == 1) return std::move(submeshes.front());

@@ -79,13 +79,14 @@ struct ShapePiece {
   vec3 at{0};
   vec3 turn{0};  // degrees
   vec3 scale{1};
-  int material = 0;      // which of the renderer's materials covers it
-  vec3 copies{1, 1, 1};  // so many beside, over and behind each other: tiles, planks, shelves
-  vec3 step{0};          // from one to the next
-  float stagger = 0;     // share of a step by which every other row is moved, as bricks are
-  float shades = 0;      // how much lighter or darker single copies are
-  int strewn = 0;        // so many copies, dropped on the pieces before it: seeds on a bun
-  float spread = 0.1f;   // within this distance from `at`
+  int material = 0;                    // which of the renderer's materials covers it
+  vec3 copies{1, 1, 1};                // so many beside, over and behind each other: tiles, planks, shelves
+  vec3 step{0};                        // from one to the next
+  float stagger = 0;                   // share of a step by which every other row is moved, as bricks are
+  float shades = 0;                    // how much lighter or darker single copies are
+  int strewn = 0;                      // so many copies, dropped on the pieces before it: seeds on a bun
+  float spread = 0.1f;                 // within this distance from `at`
+  std::vector<mat4> repeats{mat4(1)};  // all that, once for each of these: mirrored, or turned around an axis
 };
 MeshData Build(const std::vector<ShapePiece>& pieces);
 

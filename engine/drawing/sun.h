@@ -9,7 +9,8 @@ class Camera;
 
 /// The scene's light: a warm sun that shines along its object's forward direction, and soft light from sky and ground.
 /// A scene without one has a kitchen's usual light. One below a camera's object lights that camera's pictures alone, so
-/// that they look the same in every scene.
+/// that they look the same in every scene. The shadows' edge and distance are those of the widest shot; closer shots
+/// get finer ones by themselves.
 class Sun final : public Component {
   REFLECTED(Sun)
  public:

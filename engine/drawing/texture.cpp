@@ -7,6 +7,7 @@
 
 #include "engine/data/codecs.h"
 #include "engine/drawing/gpu.h"
+#include "engine/engine.h"
 
 namespace engine {
 
@@ -159,6 +160,11 @@ void RenderTexture::Clear(const Color& color) {
   glStencilMask(0xff);
   glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+void RenderTexture::MarkReadBack() {
+  _readBack = true;
+  Engine::Current().RequireGraphics();
 }
 
 Picture RenderTexture::Read() {

@@ -51,11 +51,16 @@ class RenderTexture final : public Texture {
   void Draw(Texture& source);
   /// What it holds now; a wait for the graphics card, so not for every frame.
   Picture Read();
+  /// Says that the game's rules depend on what it holds, as with a paint mask. It is then drawn into also while the
+  /// game runs unseen, and a game without a window gets a hidden one for it.
+  void MarkReadBack();
+  bool IsReadBack() const { return _readBack; }
 
  private:
   friend class GpuTextures;
   ivec2 _size;
   bool _smoothEdges;
+  bool _readBack = false;
 };
 
 }  // namespace engine

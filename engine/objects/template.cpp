@@ -113,6 +113,26 @@ void CheckOverrides(const json& base, const json& change, const std::string& fil
   }
 }
 
+/// Writes out the short forms of virtual cameras.
+void ExpandShots(json& object, const std::string& file) {
+  if (const auto shots = object.find("shots"); shots != object.end() && shots->is_object()) {
+    const json named = std::move(*shots);
+    object.erase(shots);
+    for (const auto& [name, shot] : named.items()) object["children"].push_back({{"name", name}, {"shot", shot}});
+  }
+  const auto found = object.find("shot");
+  if (found == object.end()) return;
+  json shot = std::move(*found);
+  object.erase(found);
+  if (!shot.is_object()) {
+    LogWarning(file, ": ", shot.dump(), " stands where a shot {...} should");
+    return;
+  }
+  shot["type"] = "engine.Shot";
+  object["components"].push_back(std::move(shot));
+  object.emplace("active", false);
+}
+
 json ResolveObject(const json& node, const std::string& file) {
   if (!node.is_object()) {
     LogWarning(file, ": ", node.dump(), " stands where an object {...} should");
@@ -121,6 +141,7 @@ json ResolveObject(const json& node, const std::string& file) {
   json own = node;
   CheckList(own, "components", file);
   CheckList(own, "children", file);
+  ExpandShots(own, file);
   if (const auto children = own.find("children"); children != own.end()) {
     for (json& child : *children) child = ResolveObject(child, file);
   }

@@ -3,9 +3,12 @@
 #include "engine/cameras/camera_brain.h"
 #include "engine/cameras/camera_dolly.h"
 #include "engine/cameras/camera_follow.h"
+#include "engine/cameras/framing.h"
 #include "engine/cameras/impulse_source.h"
 #include "engine/cameras/virtual_camera.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/sun.h"
+#include "engine/platform/screen.h"
 #include "tests/kit/test_game.h"
 
 namespace test {
@@ -33,6 +36,42 @@ class Cameras : public testing::Test {
 
   TestGame game;
 };
+
+TEST(Shots, TheSubjectFillsItsShareInTheMiddleOfEveryScreen) {
+  const char* const kShots[] = {R"({"on": "Board", "share": 0.8})", R"({"on": "Board", "pitch": 90, "share": 0.8})",
+                                R"({"at": [0, 1, 0], "box": [0.6, 0.1, 0.2], "yaw": 70, "pitch": 10, "share": 0.8})"};
+  for (const char* shot : kShots) {
+    for (const ivec2 screen : {ivec2(800, 600), ivec2(2000, 900)}) {
+      SCOPED_TRACE(Concat(shot, " at ", screen.x));
+      TestGame game;
+      Screen::SetSize(screen);
+      game.Open(Concat(R"({"objects": [
+        {"name": "Eye", "components": [{"type": "engine.Camera"}, {"type": "engine.CameraBrain"}]},
+        {"name": "Station", "position": [3, 0, 1], "rotation": [0, 90, 0], "shots": {"Close": )",
+                       shot, R"(},
+         "children": [{"name": "Board", "position": [0, 1, 0], "components": [
+           {"type": "engine.MeshRenderer", "_mesh": {"box": [0.6, 0.1, 0.2], "round": 0}}]}]}]})"));
+      game.Frame();
+      const Camera& eye = *game.Get<Camera>("Eye");
+      EXPECT_EQ(Sun::LightOf(eye).shadowEdge, Light().shadowEdge) << "a shot waits to be switched on";
+      game.Find("Close")->SetActive(true);
+      game.Run(3);
+      Bounds seen;
+      for (const vec3& point : VisibleExtent(*game.Find("Board"))) seen.Include(eye.WorldToScreen(point));
+      const vec2 share = vec2(seen.Size()) / vec2(screen), middle = vec2(seen.Center()) / vec2(screen);
+      EXPECT_NEAR(std::max(share.x, share.y), 0.8f, 0.01f);
+      EXPECT_LT(glm::distance(middle, vec2(0.5f)), 0.01f);
+      EXPECT_LT(Sun::LightOf(eye).shadowEdge, 0.01f);
+      EXPECT_GT(Sun::LightOf(eye).shadowDistance, seen.max.z);
+
+      const vec3 place = eye.Owner()->Position();
+      game.Find("Board")->SetLocalPosition(vec3(5));
+      game.Frame();
+      EXPECT_EQ(eye.Owner()->Position(), place) << "it doesn't chase its subject";
+    }
+  }
+  Screen::Reset();
+}
 
 TEST_F(Cameras, TheShotSwitchedOnLastIsLiveAndWithoutOneTheCameraIsLeftAlone) {
   EXPECT_EQ(Eye(), vec3(9));

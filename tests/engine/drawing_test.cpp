@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/capture/contact_sheet.h"
 #include "engine/data/assets.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
@@ -344,6 +345,53 @@ TEST(Drawing, BrokenLooksAreToldAndTheRestIsSeen) {
   EXPECT_TRUE(game.log.Saw("cone"));
   EXPECT_TRUE(game.log.Saw("Nowhere"));
   EXPECT_TRUE(game.log.Saw("shine"));
+}
+
+TEST(Drawing, PiecesAreMirroredAndRepeatedInRings) {
+  struct Case {
+    const char* says;
+    int copies;
+    vec3 min, max;  // of the copies' middles
+  };
+  const Case cases[] = {{R"("mirror": "x")", 2, {-2, 0, 1}, {2, 0, 1}},
+                        {R"("mirror": "xz", "pivot": [1, 0, 0])", 4, {0, 0, -1}, {2, 0, 1}},
+                        {R"("ring": 4)", 4, {-2, 0, -2}, {2, 0, 2}},
+                        {R"("ring": 3, "arc": 180, "axis": [0, 0, 1])", 3, {-2, 0, 1}, {2, 2, 1}}};
+  TestGame game;
+  const auto load = [&](const std::string& says) {
+    game.Open(R"({"objects": [{"name": "Thing", "components": [{"type": "engine.MeshRenderer",
+      "_mesh": {"box": 1, "round": 0, "at": [2, 0, 1], )" +
+              says + "}}]}]}");
+    return game.Get<MeshRenderer>("Thing")->GetMesh()->Data();
+  };
+  const std::size_t one = load(R"("ring": 1)").indices.size();
+  for (const Case& each : cases) {
+    const MeshData mesh = load(each.says);
+    EXPECT_EQ(mesh.indices.size(), one * std::size_t(each.copies)) << each.says;
+    EXPECT_LT(glm::distance(mesh.GetBounds().min + 0.5f, each.min), 1e-4f) << each.says;
+    EXPECT_LT(glm::distance(mesh.GetBounds().max - 0.5f, each.max), 1e-4f) << each.says;
+  }
+  load(R"("mirror": "left")");
+  EXPECT_TRUE(game.log.Saw("should name axes"));
+}
+
+TEST(Drawing, AContactSheetShowsMomentsOfAGameThatRunsUnseen) {
+  TestGame game(kNothing, Drawn());
+  game.Open(R"({"objects": [)" + kFlatCamera + "]}");
+  Drawing::SetUnseen(true);
+  ContactSheet sheet(2);
+  for (const Color& color : {Color{1, 0, 0, 1}, Color{0, 1, 0, 1}, Color{0, 0, 1, 1}}) {
+    game.Get<Camera>("Camera")->SetBackground(color);
+    sheet.AddScreen("WWW");
+  }
+  game.Get<Camera>("Camera")->SetBackground({});
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.5f, 0.5f), "009") << "a frame draws nothing";
+  const Picture picture = sheet.Compose();
+  EXPECT_EQ(ColorAt(picture, 0.25f, 0.8f) + ColorAt(picture, 0.75f, 0.8f) + ColorAt(picture, 0.25f, 0.3f), "900090009");
+  int lettered = 0;
+  for (int x = 0; x < 64; ++x) lettered += picture.At(x, 58)[2] > 128;
+  EXPECT_TRUE(lettered > 5 && lettered < 40) << lettered;
 }
 
 TEST(Drawing, TheFirstPictureShowsTheBurger) {
