@@ -12,7 +12,7 @@ using engine::vec3;
 REFLECT(Sleeve, Component, _end, _shoulder, _left)
 
 namespace {
-constexpr float kSleeveLength = 1.6f;  // metres; past the edge of any close shot
+constexpr float kSleeveLength = 2.4f;  // metres; past the edge of the picture, also for a whole fridge
 constexpr float kMostWristBend = 28;   // degrees; more looks broken
 }  // namespace
 
