@@ -77,8 +77,8 @@ class SimpleGrabbableElement : public IGrabbableElement {
 
 namespace Kitchen {
 
-using Common::InteractionElement::BasicGrabbableElement;
-using Common::InteractionElement::SimpleGrabbableElement;
+using ::Common::InteractionElement::BasicGrabbableElement;
+using ::Common::InteractionElement::SimpleGrabbableElement;
 
 /// A reference to an element that is safe to keep and to capture: it reads as none once a component is destroyed, and
 /// it keeps alive an element that was made in code. Both kinds turn into one by themselves.

@@ -1,0 +1,15 @@
+#include "kitchen/core/holders/gameplays_holder.h"
+
+#include "engine/data/codecs.h"
+#include "gameplays/drag_distance/drag_distance_gameplay_controller.h"
+#include "gameplays/drag_n_drop/drag_n_drop_gameplay_controller.h"
+#include "gameplays/hold/simple_hold_gameplay_controller.h"
+#include "gameplays/simple_tap/simple_tap_gameplay_controller.h"
+#include "gameplays/swipe/swipe_gameplay_controller.h"
+#include "gameplays/trace_distance/trace_distance_gameplay_controller.h"
+
+namespace Kitchen {
+
+REFLECT(GameplaysHolder, Component, _tapGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay, _traceDistanceGameplay, _dragDistanceGameplay)
+
+}  // namespace Kitchen

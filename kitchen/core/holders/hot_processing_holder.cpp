@@ -1,0 +1,13 @@
+#include "kitchen/core/holders/hot_processing_holder.h"
+
+#include "engine/data/codecs.h"
+#include "kitchen/stations/hot/breading/i_breading.h"
+#include "kitchen/stations/hot/breading/i_spice_mill.h"
+#include "kitchen/stations/hot/fryer/i_deep_frying.h"
+#include "kitchen/stations/hot/sauce/i_sauce_data.h"
+
+namespace Kitchen {
+
+REFLECT(HotProcessingHolder, Component, _sauceData, _deepFrying, _breading, spiceMillAnimationObject)
+
+}  // namespace Kitchen

@@ -1,0 +1,56 @@
+#include "kitchen/core/kitchen_state_machine.h"
+
+#include "engine/data/codecs.h"
+#include "engine/objects/world.h"
+#include "gameplays/overlay/cinematic_effect_controller.h"
+#include "kitchen/core/kitchen_scene_controller.h"
+#include "kitchen/core/storyboards/abstract_story_board.h"
+
+namespace Kitchen {
+
+REFLECT(KitchenStateMachine, Component, _kitchenSceneController, _cinematicEffectController)
+
+void KitchenStateMachine::OnCreate() {
+  const std::vector<AbstractStoryBoard*> all = engine::World::Current().FindAll<AbstractStoryBoard>();
+  _storyBoards.assign(all.begin(), all.end());
+}
+
+void KitchenStateMachine::StartGame(RecipeSequentor& recipeSequentor) {
+  _autoPlayBalancer.emplace([this] { return _kitchenSceneController->GetInteractiveBalance(); });
+  _recipeSequentor = &recipeSequentor;
+  StartNextStoryBoard();
+}
+
+AbstractStoryBoard* KitchenStateMachine::FindStoryBoard(const std::string& id) const {
+  for (const engine::Ref<AbstractStoryBoard>& storyBoard : _storyBoards) {
+    if (storyBoard && storyBoard->Id() == id) return storyBoard.Get();
+  }
+  return nullptr;
+}
+
+void KitchenStateMachine::SetCurrentStoryBoardName(const std::string& name) {
+  _currentStoryBoardName = name;
+  OnChangeStoryBoard(name);
+}
+
+void KitchenStateMachine::StartNextStoryBoard() {
+  if (const Configs::AbstractStep* step = _recipeSequentor->GetNextStep()) return StartStoryBoard(step->Name());
+  _currentStoryBoard = nullptr;
+  _kitchenSceneController->EndGame();
+}
+
+void KitchenStateMachine::StartStoryBoard(const std::string& id) {
+  _currentStoryBoard = FindStoryBoard(id);
+  if (!_currentStoryBoard) throw std::runtime_error("Not found story board with id = " + id);
+  _cinematicEffectController->ChangeState(_currentStoryBoard->CinematicBarsShowMode());
+  OnEnterStoryBoard(id);
+  _currentStoryBoard->Enter({this, &KitchenStateMachine::OnStoryBoardExited});
+}
+
+void KitchenStateMachine::OnStoryBoardExited() {
+  if (!_currentStoryBoard) return;  // a late second exit must not hand the order over twice
+  OnExitStoryBoard(_currentStoryBoard->Id());
+  StartNextStoryBoard();
+}
+
+}  // namespace Kitchen

@@ -1,0 +1,73 @@
+#include "kitchen/core/storyboards/abstract_story_board.h"
+
+#include "app/logging/log_editor.h"
+#include "engine/data/codecs.h"
+#include "gameplays/camera/camera_transition.h"
+#include "gameplays/camera/film_editing_rules.h"
+#include "kitchen/core/kitchen_state_machine.h"
+#include "kitchen/core/recipes/step_catalog.h"
+
+namespace Kitchen {
+
+using engine::Ref;
+using engine::SceneObject;
+
+REFLECT(AbstractStoryBoard, Component, _filmEditingRules, _kitchenStateMachine, _step, _enterCameraBehaviors)
+
+const std::string& AbstractStoryBoard::Id() const {
+  if (_step) return _step->Name();
+  if (!_dynamicId.empty()) return _dynamicId;
+  _dynamicId = Owner()->Name();
+  for (const SceneObject* ancestor = Owner()->Parent(); ancestor; ancestor = ancestor->Parent()) {
+    const AbstractStoryBoard* outer = ancestor->Get<AbstractStoryBoard>();
+    if (!outer) break;
+    _dynamicId = (outer->_step ? outer->_step->Name() : ancestor->Name()) + "/" + _dynamicId;
+  }
+  return _dynamicId;
+}
+
+Overlay::CinematicBarsShowMode AbstractStoryBoard::CinematicBarsShowMode() const {
+  return _step ? _step->CinematicBarsShowMode() : Overlay::CinematicBarsShowMode::Inherited;
+}
+
+std::vector<Ref<KitchenCameraTransition>> AbstractStoryBoard::Transitions() const {
+  if (!_enterCameraBehaviors.empty()) return _enterCameraBehaviors;
+  std::vector<Ref<KitchenCameraTransition>> found;
+  if (auto* own = Get<KitchenCameraTransition>()) found.push_back(own);
+  for (const SceneObject* child : Owner()->Children()) {
+    auto* transition = child->Get<KitchenCameraTransition>();
+    if (transition && !child->Get<AbstractStoryBoard>()) found.push_back(transition);
+  }
+  return found;
+}
+
+void AbstractStoryBoard::Enter(engine::Action<> exitCallback) {
+  App::LogEditor("Enter " + Id());
+  _exitCallback = std::move(exitCallback);
+  if (CheckForAutoSkip()) return Exit();
+
+  _enterCompleted = false;
+  const Ref<KitchenCameraTransition> transition = _filmEditingRules->Pick(Id(), Transitions());
+  _kitchenStateMachine->SetCurrentStoryBoardName(Id() + "/" + (transition ? transition->Owner()->Name() : "none"));
+  if (transition) {
+    return transition->Enter({this, &AbstractStoryBoard::EnterInner}, {this, &AbstractStoryBoard::CompleteEnter});
+  }
+  _enterCompleted = true;
+  EnterInner();
+  EnterComplete();
+}
+
+void AbstractStoryBoard::CompleteEnter() {
+  _enterCompleted = true;
+  EnterComplete();
+}
+
+void AbstractStoryBoard::Exit() {
+  App::LogEditor("Exit " + Id());
+  engine::Guarded([this] { ExitInner(); }, [this] { return Id() + ", at its exit"; });  // the cooking goes on
+  _enterCompleted = false;
+  const engine::Action<> exitCallback = _exitCallback;
+  exitCallback();
+}
+
+}  // namespace Kitchen

@@ -1,0 +1,15 @@
+#include "kitchen/core/storyboards/simple_story_boards.h"
+
+#include "engine/data/codecs.h"
+
+namespace Kitchen {
+
+REFLECT(BaseStoryBoard, AbstractStoryBoard)
+REFLECT(SimpleCinemaStoryBoard, AbstractStoryBoard)
+
+namespace Storyboards {
+
+REFLECT(AbstractPrepareCookingPhaseStoryboard, AbstractStoryBoard)
+
+}  // namespace Storyboards
+}  // namespace Kitchen

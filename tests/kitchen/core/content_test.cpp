@@ -1,0 +1,99 @@
+#include <gtest/gtest.h>
+
+#include <nlohmann/json.hpp>
+
+#include "engine/data/codecs.h"
+#include "kitchen/core/kitchen_scene_controller.h"
+#include "kitchen/core/kitchen_state_machine.h"
+#include "kitchen/core/recipes/step_catalog.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/kitchen/core/content_check.h"
+
+namespace ContentTest {
+
+using namespace Kitchen;
+
+// What data binds (hooks of shots, references, methods of clip events) is checked when it is loaded, and the clip
+// events that code waits for when it starts to listen: LogWatch fails on each.
+class KitchenContent : public testing::Test {
+ protected:
+  engine::Assets& SceneAssets() { return engine::Scenes::Current().Services().GetAssets(); }
+
+  KitchenGame game;
+};
+
+TEST_F(KitchenContent, EveryRecipeCanBePlayedThroughEveryVariantAndBranch) {
+  game.OpenScene("KitchenBurger");
+  for (const App::BurgerId burger : engine::EnumValues<App::BurgerId>()) {
+    if (!engine::Resources::HasData(Configs::RecipeLoader::RecipeName(burger))) continue;
+    SCOPED_TRACE(engine::EnumName(burger));
+    Configs::BurgerRecipe* recipe = Configs::RecipeLoader::LoadRecipe(SceneAssets(), burger);
+    ASSERT_TRUE(recipe);
+    EXPECT_EQ(recipe->BurgerId(), burger);
+    ContentCheck check(*game.Service<KitchenStateMachine>());
+    check.CheckRecipe(*recipe);
+    EXPECT_EQ(check.Complaints(), "");
+  }
+}
+
+TEST_F(KitchenContent, EveryBlockCanBePlayed) {
+  game.OpenScene("KitchenBurger");
+  Configs::StepCatalog& catalog = Configs::StepCatalog::Of(SceneAssets());
+  const engine::Scope scope;
+  engine::Reading reading(SceneAssets(), scope);
+  ContentCheck check(*game.Service<KitchenStateMachine>());
+  for (const nlohmann::json name : catalog.BlockNames()) {
+    if (Configs::AbstractStep* block = catalog.Read(engine::Value(&name), reading)) check.CheckBlock(*block);
+  }
+  EXPECT_EQ(check.Complaints(), "");
+}
+
+TEST_F(KitchenContent, NoStepHidesAnotherOfItsName) {
+  game.OpenScene("KitchenBurger");
+  for (AbstractStoryBoard* storyBoard : game.World().FindAll<AbstractStoryBoard>(true)) {
+    if (!storyBoard->Step()) continue;
+    EXPECT_EQ(game.Service<KitchenStateMachine>()->FindStoryBoard(storyBoard->Id()), storyBoard)
+        << storyBoard->Owner()->Path() << " is switched off, or has the name of another step";
+  }
+}
+
+// Stand-ins with the names of classes that ask for templates.
+class CollectingEnd : public SimpleCinemaStoryBoard {
+  REFLECTED(CollectingEnd)
+};
+class CuttingPieces : public SimpleCinemaStoryBoard {
+  REFLECTED(CuttingPieces)
+};
+class PickDeckStoryboard : public SimpleCinemaStoryBoard {
+  REFLECTED(PickDeckStoryboard)
+};
+REFLECT(CollectingEnd, SimpleCinemaStoryBoard)
+REFLECT(CuttingPieces, SimpleCinemaStoryBoard)
+REFLECT(PickDeckStoryboard, SimpleCinemaStoryBoard)
+
+TEST_F(KitchenContent, TheCheckFindsWhatLacks) {
+  engine::Resources::AddData("[HubSet]None", R"({"children": [
+      {"components": [{"type": "Hub.Product", "_productId": "Onion"}]},
+      {"components": [{"type": "Hub.Product", "_productId": "Egg"}]}]})");
+  game.CookOnStage(R"(
+      {"name": "End", "components": [{"type": "ContentTest.CollectingEnd"}]},
+      {"name": "Hub", "components": [{"type": "Kitchen.BaseStoryBoard"}]},
+      {"name": "Slice", "components": [{"type": "Kitchen.SequenceStoryBoard"}], "children": [
+        {"name": "Cut", "components": [{"type": "ContentTest.CuttingPieces"}]}]},
+      {"name": "Pour", "components": [{"type": "ContentTest.PickDeckStoryboard"}]})",
+                   R"({"_burgerId": "None", "_collectingFridge": {"_productsToCollectingOnDoor": ["Salt"]}, "_steps": [
+      "End", {"hub": "Hub", "branches": {"Onion": [], "Flour": [{"cinema": "Lost", "interactive": "Slice"}, "Pour"]}},
+      {"with": "true", "steps": ["End<false>"]}]})");
+  ContentCheck check(*game.Service<KitchenStateMachine>());
+  check.CheckRecipe(game.Service<KitchenSceneController>()->RecipeHolder().BurgerRecipe());
+  for (const char* complaint :
+       {"the fridge needs the template [PhonePreview]Salt", "Lost has no storyboard", "Hub lacks its \"_step\"",
+        "[HubSet]None offers Egg, Onion, but the branches are Flour, Onion", "End doesn't start with a shot",
+        "Slice/Cut needs the template [CuttingPieces]Flour", "Pour needs the template [Pouring]FlourCuttingSlices",
+        "gives a second parameter"}) {
+    EXPECT_NE(check.Complaints().find(complaint), std::string::npos) << complaint << " in\n" << check.Complaints();
+  }
+}
+
+}  // namespace ContentTest

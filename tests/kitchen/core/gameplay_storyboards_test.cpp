@@ -1,0 +1,233 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/time.h"
+#include "engine/data/codecs.h"
+#include "gameplays/input/base_input_item.h"
+#include "gameplays/tutorial/tutorial_controller_3d.h"
+#include "kitchen/core/storyboards/gameplay/distance_gameplay_storyboards.h"
+#include "kitchen/core/storyboards/gameplay/drag_n_drop_gameplay_storyboards.h"
+#include "kitchen/core/storyboards/gameplay/hold_gameplay_storyboard.h"
+#include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
+#include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+
+namespace GameplayStepsTest {
+
+using namespace Kitchen;
+using namespace Gameplays;
+using engine::Ref;
+using engine::SceneObject;
+using InputManager::BaseInputItem;
+using InputManager::InputItems;
+
+SceneObject* Thing(std::string_view name) {
+  return engine::World::Current().FindObject(name, true);
+}
+
+class Tap : public AbstractTapGameplayStoryboard {
+  REFLECTED(Tap)
+ protected:
+  InputItems Items() override { return {Thing("Tomato")->Get<BaseInputItem>()}; }
+  TutorialSettings GetTutorialSettings() override {
+    if (!_hinted) return std::nullopt;
+    return Gameplays::Common::GameplayTutorialSettings(ShakeTutorialLayerSettings({Thing("Tomato")}, 1), std::nullopt);
+  }
+
+ private:
+  bool _hinted = false;
+};
+REFLECT(Tap, AbstractTapGameplayStoryboard, _hinted)
+
+class Choose : public AbstractTapOneOfManyGameplayStoryboard<std::string> {
+  REFLECTED(Choose)
+ public:
+  std::vector<std::string> picked;
+
+ protected:
+  Choices GetInputItems() override {
+    Choices choices;
+    for (const std::string& name : _offered) choices.emplace_back(name, Thing(name)->Get<BaseInputItem>());
+    return choices;
+  }
+  void PickInner(const Choice& choice) override { picked.push_back(choice.first); }
+
+ private:
+  std::vector<std::string> _offered{"Tomato", "Onion"};
+};
+REFLECT(Choose, BaseTapGameplayStoryboard, _offered)
+
+class Stroke : public AbstractSwypeGameplayStoryboard {
+  REFLECTED(Stroke)
+ protected:
+  Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
+    return {Thing("Tomato")->Get<engine::Collider>(), Thing("Top"), std::make_shared<Swipe::FloatTargetVectorGetter>(90)};
+  }
+};
+REFLECT(Stroke, AbstractSwypeGameplayStoryboard)
+
+class Pour : public AbstractHoldGameplayStoryboard {
+  REFLECTED(Pour)
+ protected:
+  InputItems Items() override { return {Thing("Tomato")->Get<BaseInputItem>()}; }
+};
+REFLECT(Pour, AbstractHoldGameplayStoryboard)
+
+class Rub : public AbstractTraceDistanceGameplayStoryboard {
+  REFLECTED(Rub)
+ public:
+  std::vector<float> reported;
+  float gained = 0;
+
+ protected:
+  Ref<SceneObject> TipWp() override { return Thing("Top"); }
+  void ProgressUpdated(float progress) override { reported.push_back(progress); }
+  void ProgressDelta(float delta) override { gained += delta; }
+};
+REFLECT(Rub, AbstractTraceDistanceGameplayStoryboard)
+
+class Grate : public AbstractDragDistanceGameplayStoryboard {
+  REFLECTED(Grate)
+ protected:
+  Ref<DragDistance::DragObject> ObjectToDrag() override { return Thing("Cheese")->Get<DragDistance::DragObject>(); }
+  Ref<SceneObject> Limiter1() override { return Thing("Top"); }
+  Ref<SceneObject> Limiter2() override { return Thing("Bottom"); }
+  Ref<SceneObject> TipWp() override { return Thing("Top"); }
+};
+REFLECT(Grate, AbstractDragDistanceGameplayStoryboard)
+
+template <class Base>
+class OntoThePlate : public Base {
+ protected:
+  Ref<DragNDrop::DragPlane> DragPlane() override { return Thing("Air")->Get<DragNDrop::DragPlane>(); }
+  Ref<DragNDrop::DropTarget> DropTarget() override { return Thing("Plate")->Get<DragNDrop::DropTarget>(); }
+};
+
+class Carry : public OntoThePlate<AbstractDragNDropGameplayStoryboard> {
+  REFLECTED(Carry)
+ protected:
+  Ref<DragNDrop::DragObject> DragObject() override { return Thing("Leaf")->Get<DragNDrop::DragObject>(); }
+};
+REFLECT(Carry, AbstractDragNDropGameplayStoryboard)
+
+class CarryAll : public OntoThePlate<AbstractDragNDropGroupGameplayStoryboard> {
+  REFLECTED(CarryAll)
+ public:
+  std::vector<double> landings;
+
+ protected:
+  std::vector<Ref<DragNDrop::DragObject>> DragObjects() override { return _things; }
+  Events GetEvents(Ref<DragNDrop::DragObject>) override {
+    return {{DragNDrop::DragNDropGameplayController::EventType::Complete,
+             {this, [this] { landings.push_back(engine::Time::Now()); }}}};
+  }
+
+ private:
+  std::vector<Ref<DragNDrop::DragObject>> _things;
+};
+REFLECT(CarryAll, AbstractDragNDropGroupGameplayStoryboard, _things)
+
+class GameplaySteps : public testing::Test {
+ protected:
+  /// "Step" is of this class and has these members; "Plain" is a tap without hints, "End" stays.
+  void Cook(const std::string& type, const std::string& members = "", const char* recipe = R"(["Step", "End"])") {
+    const std::string ball = R"("components": [{"type": "engine.BallCollider", "_radius": 0.06}, )";
+    const std::string item = ball + R"({"type": "InputManager.BaseInputItem", "_colliders": ["."]}]},)";
+    const std::string carried = ball + R"({"type": "Gameplays.DragNDrop.DragObject"}]},)";
+    game.CookOnStage(R"(
+      {"name": "Tomato", "position": [-0.3, 0.1, 0], "children": [{"name": "Skin"}], )" + item + R"(
+      {"name": "Onion", "position": [-0.1, 0.1, 0], )" + item + R"(
+      {"name": "Leaf", "position": [-0.3, -0.15, 0], )" + carried + R"(
+      {"name": "Ring", "position": [-0.1, -0.15, 0], )" + carried + R"(
+      {"name": "Air", "layer": "DragPlane", "components": [
+        {"type": "engine.BoxCollider", "_size": [2, 2, 0.001]}, {"type": "Gameplays.DragNDrop.DragPlane"}]},
+      {"name": "Plate", "layer": "DragTarget", "position": [0.3, -0.1, 0], "components": [
+        {"type": "engine.BallCollider", "_radius": 0.1}, {"type": "Gameplays.DragNDrop.DropTarget"}]},
+      {"name": "Cheese", "components": [{"type": "Gameplays.DragDistance.DragObject"}]},
+      {"name": "Top", "position": [0.1, 0.1, 0]}, {"name": "Bottom", "position": [0.1, -0.1, 0]},
+      {"name": "Close", "active": false, "position": [0, 0, -1], "components": [{"type": "engine.VirtualCamera"}]},
+      {"name": "End", "components": [{"type": "Kitchen.BaseStoryBoard"}]},
+      {"name": "Plain", "components": [{"type": "GameplayStepsTest.Tap"}]},
+      {"name": "Step", "components": [
+        {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "Close"}, {"delay": 0.5}]},
+        {"type": "GameplayStepsTest.)" + type + R"(", "_step": {"bars": "Hide"})" + members + "}]}", recipe);
+  }
+  bool IsPlayedUpTo(std::size_t steps) {
+    return child.PlayUntil([&] { return game.steps.size() >= steps; }, 15);
+  }
+
+  KitchenGame game;
+  Rehearsal::Child child;
+};
+
+class EveryGameplayStep : public GameplaySteps, public testing::WithParamInterface<const char*> {};
+
+TEST_P(EveryGameplayStep, WaitsForTheChildEachTimeAndExitsOnce) {
+  Cook(GetParam(), "", R"(["Step", "Step", "End"])");
+  for (std::size_t step = 1; step <= 2; ++step) {
+    child.Wait(5);
+    ASSERT_EQ(game.steps.size(), step);
+    ASSERT_TRUE(IsPlayedUpTo(step + 1));
+  }
+  child.Wait(2);
+  EXPECT_EQ(game.steps.back(), "End");
+  EXPECT_FALSE(game.IsFinished());
+  EXPECT_FALSE(game.Service<TutorialController3D>()->IsActive());
+  EXPECT_EQ(child.Complaints(), "");
+}
+INSTANTIATE_TEST_SUITE_P(GameplaySteps, EveryGameplayStep,
+                         testing::Values("Tap", "Choose", "Stroke", "Pour", "Rub", "Grate", "Carry"));
+
+TEST_F(GameplaySteps, TheTappedOneOfManyIsPickedAndTheOthersAreOff) {
+  Cook("Choose");
+  child.Wait(1);
+  const engine::vec2 tomato = child.Aim(*game.Get<engine::Collider>("Tomato"));
+  child.Tap(child.Aim(*game.Get<engine::Collider>("Onion")));
+  child.Tap(tomato);
+  child.Wait(1);
+  EXPECT_EQ(game.Get<Choose>("Step")->picked, std::vector<std::string>{"Onion"});
+  EXPECT_EQ(game.steps.size(), 2u);
+}
+
+TEST_F(GameplaySteps, NothingToChooseOrToCarryIsNoDeadEnd) {
+  Cook("Choose", R"(, "_offered": [])");
+  EXPECT_TRUE(game.Reaches("End", 2));
+  Cook("CarryAll");
+  EXPECT_TRUE(game.Reaches("End", 2));
+}
+
+TEST_F(GameplaySteps, AGroupIsOverASecondAfterItsLastThing) {
+  Cook("CarryAll", R"(, "_things": ["Leaf", "Ring"])");
+  ASSERT_TRUE(IsPlayedUpTo(2));
+  const std::vector<double>& landings = game.Get<CarryAll>("Step")->landings;
+  ASSERT_EQ(landings.size(), 2u);
+  EXPECT_NEAR(engine::Time::Now() - landings.back(), 1, 0.15);
+}
+
+TEST_F(GameplaySteps, TheFoodFollowsTheProgressFromNoughtAtEveryEntry) {
+  Cook("Rub", "", R"(["Step", "Step", "End"])");
+  Rub& rub = *game.Get<Rub>("Step");
+  for (std::size_t step = 1; step <= 2; ++step) {
+    ASSERT_TRUE(IsPlayedUpTo(step + 1));
+    ASSERT_GT(rub.reported.size(), 10u);
+    EXPECT_TRUE(std::ranges::is_sorted(rub.reported));
+    EXPECT_LT(rub.reported.front(), 0.1f);
+    EXPECT_GT(rub.reported.back(), 0.9f);
+    EXPECT_NEAR(std::exchange(rub.gained, 0), rub.reported.back(), 0.001f);
+    rub.reported.clear();
+  }
+}
+
+TEST_F(GameplaySteps, HintsComeInTheirOwnStepOnly) {
+  Cook("Tap", R"(, "_hinted": true)", R"(["Step", "Plain", "End"])");
+  const auto wiggles = [&] {
+    const engine::mat4 atRest = game.Find("Skin")->WorldMatrix();
+    return child.WaitUntil([&] { return game.Find("Skin")->WorldMatrix() != atRest; }, 12);
+  };
+  EXPECT_TRUE(wiggles());
+  ASSERT_TRUE(IsPlayedUpTo(2));
+  child.Wait(1);
+  EXPECT_FALSE(wiggles());
+}
+
+}  // namespace GameplayStepsTest

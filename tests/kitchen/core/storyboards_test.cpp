@@ -1,0 +1,241 @@
+#include <gtest/gtest.h>
+
+#include "app/loading/level_changer.h"
+#include "engine/data/codecs.h"
+#include "gameplays/camera/main_camera_controller.h"
+#include "gameplays/overlay/overlay_controller.h"
+#include "kitchen/core/kitchen_scene_controller.h"
+#include "kitchen/core/kitchen_state_machine.h"
+#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "tests/kit/kitchen_game.h"
+
+namespace StoryboardsTest {
+
+using namespace Kitchen;
+using Events = std::vector<std::string>;
+
+Events events;
+std::function<std::string()> sight;  // what else is noted with each event
+
+void Note(const std::string& event) {
+  events.push_back(sight ? event + sight() : event);
+}
+
+/// Notes its hooks, and stays until it is told to exit.
+class Noting : public BaseStoryBoard {
+  REFLECTED(Noting)
+ public:
+  void Hook() { Note("hook"); }
+  void Await(engine::Action<> done) { awaited = done; }
+
+  engine::Action<> awaited;
+
+ protected:
+  bool CheckForAutoSkip() override {
+    Note("CheckForAutoSkip");
+    return _skips;
+  }
+  void EnterInner() override { Note("EnterInner"); }
+  void EnterComplete() override { Note(EnterCompleted() ? "EnterComplete" : "EnterComplete too early"); }
+  void ExitInner() override { Note("ExitInner"); }
+
+ private:
+  bool _skips = false;
+};
+REFLECT(Noting, BaseStoryBoard, _skips, Hook, Await)
+
+/// Its work is done when it is asked for the third time.
+class TwoPasses : public Storyboards::AbstractDynamicQueueStoryBoard {
+  REFLECTED(TwoPasses)
+ protected:
+  bool IsCompleted() const override { return _asked++ >= _passes; }
+
+ private:
+  int _passes = 2;
+  mutable int _asked = 0;
+};
+REFLECT(TwoPasses, AbstractDynamicQueueStoryBoard, _passes)
+
+class Storyboard : public testing::Test {
+ protected:
+  ~Storyboard() override { sight = nullptr; }
+
+  /// With a last step, "End", that stays.
+  void Cook(const std::string& objects, const std::string& steps) {
+    events.clear();
+    game.CookOnStage(objects + R"(, {"name": "End", "components": [{"type": "Kitchen.BaseStoryBoard"}]},
+        {"name": "Wide", "active": false, "components": [{"type": "engine.VirtualCamera"}]},
+        {"name": "Close", "active": false, "components": [{"type": "engine.VirtualCamera"}]})",
+                     "[" + steps + R"(, "End"])");
+    machine = game.Service<KitchenStateMachine>();
+    machine->OnChangeStoryBoard += {&game, [this](const std::string& name) { changes.push_back(name); }};
+  }
+  static std::string Plain(const std::string& name, const std::string& type, const std::string& rest = "") {
+    return engine::Concat(R"({"name": ")", name, R"(", "components": [{"type": ")", type, "\"}]", rest, "}");
+  }
+
+  KitchenGame game;
+  KitchenStateMachine* machine = nullptr;
+  Events changes;
+};
+
+TEST_F(Storyboard, OneStepChangeGoesInThisOrder) {
+  Cook(R"({"name": "C_Building_End", "components": [
+             {"type": "StoryboardsTest.Noting", "_step": {"bars": "Show"}},
+             {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "Wide"}]}]},
+          {"name": "Next", "components": [{"type": "StoryboardsTest.Noting", "_step": {"bars": "Hide"}}], "children": [
+             {"name": "Shot", "components": [{"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [
+               {"cut": "Close"}, {"do": "Next:Hook"}]}]}]})",
+       R"("C_Building_End<Salt>", "Next<Egg>")");
+  game.Run(2);
+  auto& kitchen = *game.Service<KitchenSceneController>();
+  auto& cameras = *game.Service<MainCameraController>();
+  const auto bars = game.Service<Overlay::OverlayController>()->CinematicBarsController();
+  machine->OnExitStoryBoard += {&game, [](const std::string& id) { Note("exit " + id); }};
+  machine->OnEnterStoryBoard += {&game, [](const std::string& id) { Note("enter " + id); }};
+  machine->OnChangeStoryBoard += {&game, [](const std::string& name) { Note("change " + name); }};
+  BuildingBurgerSwitcher station(*machine, cameras);
+  using Storyboards::BaseSwitcher;
+  kitchen.CommonSwitcher().AddSwitcher({BaseSwitcher::At("End"), [] { Note("a later step's switcher"); }});
+  kitchen.CommonSwitcher().AddSwitcher({BaseSwitcher::At("Next"), [] { Note("first switcher"); }});
+  kitchen.CommonSwitcher().AddSwitcher({BaseSwitcher::AtNextStep(), [] { Note("second switcher"); }});
+  station.AddSwitcher({BaseSwitcher::Never(), [] { Note("station's switcher"); }});
+  sight = [&] {
+    return engine::Concat(": ", engine::EnumName(kitchen.RecipeSequentor().GetParam<ProductId>()),
+                          bars->IsShowed() ? " bars" : "", game.Find("Wide")->ActiveSelf() ? " Wide" : "",
+                          game.Find("Close")->ActiveSelf() ? " Close" : "");
+  };
+
+  events.clear();
+  machine->CurrentStoryBoard()->Exit();
+
+  EXPECT_EQ(events, (Events{"ExitInner: Salt bars Wide",            //
+                            "exit C_Building_End: Salt bars Wide",  //
+                            "enter Next: Egg Wide",                 //
+                            "CheckForAutoSkip: Egg Wide",           //
+                            "change Next/Shot: Egg Wide",           //
+                            "first switcher: Egg Wide",             //
+                            "second switcher: Egg Wide",            //
+                            "station's switcher: Egg Wide",         //
+                            "EnterInner: Egg Wide Close",           //
+                            "hook: Egg Close",                      //
+                            "EnterComplete: Egg Close"}));
+}
+
+TEST_F(Storyboard, ASwitcherWaitsForTheNextShotAndABrokenOneStopsNoOther) {
+  Cook(Plain("Blind", "StoryboardsTest.Noting") + R"(, {"name": "Seen", "components": [
+          {"type": "Kitchen.BaseStoryBoard"},
+          {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "Wide"}, {"cut": "Close"}]}]})",
+       R"("Blind", "Seen")");
+  auto& switchers = game.Service<KitchenSceneController>()->CommonSwitcher();
+  switchers.AddSwitcher({Storyboards::BaseSwitcher::At("Blind"), [] { throw std::runtime_error("a broken prop"); }});
+  switchers.AddSwitcher({Storyboards::BaseSwitcher::At("Blind"), [] { Note("switched"); }});
+  game.Run(1);
+  EXPECT_EQ(std::ranges::count(events, "switched"), 0);
+  machine->CurrentStoryBoard()->Exit();
+  EXPECT_EQ(std::ranges::count(events, "switched"), 1);
+  EXPECT_TRUE(game.log.Saw("a broken prop"));
+}
+
+TEST_F(Storyboard, ASkippedStepIsEnteredAndLeftButNeverShown) {
+  Cook(R"({"name": "Skipped", "components": [{"type": "StoryboardsTest.Noting", "_skips": true}]})", R"("Skipped")");
+  game.Frame();
+  EXPECT_EQ(game.steps, (Events{"Skipped", "End"}));
+  EXPECT_EQ(events, (Events{"CheckForAutoSkip", "ExitInner"}));
+  EXPECT_EQ(changes, (Events{"End/none"}));
+}
+
+TEST_F(Storyboard, AShotThatIsToldTwiceToGoOnSkipsNoStep) {
+  Cook(R"({"name": "Waits", "components": [
+            {"type": "Kitchen.SimpleCinemaStoryBoard"},
+            {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"await": "Prop:Await"}]}]}, )" +
+           Plain("Prop", "StoryboardsTest.Noting"),
+       R"("Waits", "Prop")");
+  game.Frame();
+  const engine::Action<> done = game.Get<Noting>("Prop")->awaited;
+  done();
+  done();
+  EXPECT_EQ(game.steps, (Events{"Waits", "Prop"}));
+}
+
+TEST_F(Storyboard, SequencesPlayTheirChildrenOrTheirListAtEveryEntry) {
+  const std::string cinema = "Kitchen.SimpleCinemaStoryBoard";
+  Cook(R"({"name": "Outer", "components": [{"type": "Kitchen.SequenceStoryBoard", "_step": {"bars": "Show"}}],
+           "children": [)" +
+           Plain("Empty", "Kitchen.SequenceStoryBoard") + R"(, {"name": "Prop"},
+            {"name": "Inner", "components": [{"type": "Kitchen.SequenceStoryBoard", "_sequence": ["B", "A", "B"]}],
+             "children": [)" +
+           Plain("A", cinema) + ", " + Plain("B", cinema) + "]}]}",
+       R"("Outer", "Outer")");
+  game.Frame();
+  Events expected;
+  for (int entry = 0; entry < 2; ++entry) {
+    expected.insert(expected.end(), {"Outer/none", "Outer/Empty/none", "Outer/Inner/none", "Outer/Inner/B/none",
+                                     "Outer/Inner/A/none", "Outer/Inner/B/none"});
+  }
+  expected.push_back("End/none");
+  EXPECT_EQ(changes, expected);
+  EXPECT_EQ(game.steps, (Events{"Outer", "Outer", "End"}));
+}
+
+TEST_F(Storyboard, AParallelOneExitsOnceWithItsLastMember) {
+  Cook(Plain("All", "Kitchen.ParallelStoryBoard",
+             R"(, "children": [)" + Plain("Quick", "Kitchen.SimpleCinemaStoryBoard") + ", " +
+                 Plain("Slow", "Kitchen.BaseStoryBoard") + ", " + Plain("Slower", "Kitchen.BaseStoryBoard") + "]"),
+       R"("All", "All")");
+  game.Frame();
+  for (std::size_t entry = 1; entry <= 2; ++entry) {
+    game.Get<BaseStoryBoard>("Slow")->Exit();
+    EXPECT_EQ(game.steps.size(), entry);
+    game.Get<BaseStoryBoard>("Slower")->Exit();
+  }
+  game.Get<BaseStoryBoard>("Slower")->Exit();
+  EXPECT_EQ(game.steps, (Events{"All", "All", "End"}));
+  EXPECT_FALSE(game.IsFinished());
+}
+
+TEST_F(Storyboard, ADynamicQueuePlaysWholePassesUntilTheWorkIsDone) {
+  const std::string member = R"(, "components": [{"type": "Kitchen.SimpleCinemaStoryBoard"},
+      {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"delay": 0.1}]}]})";
+  Cook(Plain("Q", "StoryboardsTest.TwoPasses",
+             R"(, "children": [{"name": "A")" + member + R"(, {"name": "B")" + member + "]"),
+       R"("Q", "Q")");
+  ASSERT_TRUE(game.Reaches("End"));
+  EXPECT_EQ(changes, (Events{"Q/none", "Q/A/A", "Q/B/B", "Q/A/A", "Q/B/B", "Q/none", "End/none"}));
+}
+
+TEST_F(Storyboard, ADynamicQueueThatGetsNowhereFreezesNothing) {
+  Cook(Plain("Idle", "StoryboardsTest.TwoPasses") + R"(, {"name": "Endless",
+          "components": [{"type": "StoryboardsTest.TwoPasses", "_passes": 1000000}], "children": [)" +
+           Plain("Instant", "Kitchen.SimpleCinemaStoryBoard") + "]}",
+       R"("Idle", "Endless")");
+  game.Run(0.5f);
+  EXPECT_TRUE(game.log.Saw("Idle has work left"));
+  EXPECT_NEAR(std::ranges::count(changes, "Endless/Instant/none"), 30, 2);
+}
+
+TEST_F(Storyboard, TheOrderIsHandedOverOnceAfterTheLastExit) {
+  Cook(Plain("Only", "Kitchen.SimpleCinemaStoryBoard"), R"("Only")");
+  game.Frame();
+  int exits = 0;
+  machine->OnExitStoryBoard += {&game, [&](const std::string&) { exits += !game.IsFinished() ? 1 : 100; }};
+  game.Get<BaseStoryBoard>("End")->Exit();
+  game.Get<BaseStoryBoard>("End")->Exit();
+  EXPECT_EQ(exits, 1);
+  EXPECT_TRUE(game.IsFinished());
+}
+
+TEST_F(Storyboard, BehindTheLoadScreenTheFirstStepWaits) {
+  Cook(Plain("First", "StoryboardsTest.Noting"), R"("First")");
+  game.Frame();
+  auto& levels = *game.Service<App::LevelChanger>();
+  events.clear();
+  levels.StartLoadLevel(App::LevelId::KitchenBurger, true);
+  ASSERT_TRUE(game.RunUntil([&] { return !events.empty(); }));
+  EXPECT_FALSE(levels.IsLoadScreenShowed());
+  levels.OnLoadScreenHide();
+  EXPECT_EQ(events, (Events{"CheckForAutoSkip", "EnterInner", "EnterComplete"}));
+}
+
+}  // namespace StoryboardsTest
