@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/data/codecs.h"
 #include "tests/kit/test_game.h"
 
@@ -24,12 +26,29 @@ Kind KindOf(std::string_view name, const Value& data) {
   return std::ranges::any_of(kTables, holds) ? Kind::Table : Kind::Unknown;
 }
 
+/// The templates that an object or a scene is made of, at any depth.
+void GatherTemplates(const Value& node, std::set<std::filesystem::path>& files) {
+  const std::string_view source = node["template"].Text();
+  if (const auto document = Resources::Data(source); document && files.insert(Resources::Find(source, ".json")).second) {
+    GatherTemplates(document->Root(), files);
+  }
+  for (const Value& below : {node["objects"], node["children"]}) {
+    for (std::size_t i = 0; i < below.Size(); ++i) GatherTemplates(below[i], files);
+  }
+}
+
 // LogWatch fails the test on every unknown key, missing reference and unbound operation.
 
 TEST(Resources, EveryTemplateAndAssetLoads) {
   TestGame game(TestGame::With::GameResources);
   game.Open(R"({"objects": []})");
   Assets& assets = Scenes::Current().Services().GetAssets();
+  std::set<std::filesystem::path> inScenes;  // checked where they stand, since they may name their neighbours
+  for (const std::string& name : Resources::All(".json")) {
+    if (const auto scene = name.starts_with("scenes/") ? Resources::Data(name) : nullptr) {
+      GatherTemplates(scene->Root(), inScenes);
+    }
+  }
   for (const std::string& name : Resources::All(".json")) {
     SCOPED_TRACE(name);
     const std::shared_ptr<const Document> document = Resources::Data(name);
@@ -41,7 +60,7 @@ TEST(Resources, EveryTemplateAndAssetLoads) {
                                    << "its \"type\" (such as \"engine.AnimationClip\"), or check its keys";
     if (kind == Kind::Asset) {
       EXPECT_TRUE(assets.Load(*Type::Find(data["type"].Text()), name));
-    } else if (kind == Kind::Template) {
+    } else if (kind == Kind::Template && !inScenes.contains(Resources::Find(name, ".json"))) {
       BuildObjects({ResolvedData(name)}, name, nullptr, assets);
     }
   }

@@ -17,8 +17,8 @@ class UniversalAnimatorHandler : public engine::Component {
  public:
   using Actions = std::map<std::string, engine::Action<>>;
 
-  /// Replaces the table.
-  void Init(Actions actions) { _actions = std::make_shared<Actions>(std::move(actions)); }
+  /// Replaces the table. It warns of each name that no clip of the animator raises, for which one would wait for ever.
+  void Init(Actions actions);
   /// The same with a table that its owner goes on changing.
   template <std::same_as<Actions> T>
   void Init(std::shared_ptr<T> actions) {
