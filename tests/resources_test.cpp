@@ -29,7 +29,8 @@ Kind KindOf(std::string_view name, const Value& data) {
 /// The templates that an object or a scene is made of, at any depth.
 void GatherTemplates(const Value& node, std::set<std::filesystem::path>& files) {
   const std::string_view source = node["template"].Text();
-  if (const auto document = Resources::Data(source); document && files.insert(Resources::Find(source, ".json")).second) {
+  if (const auto document = Resources::Data(source);
+      document && files.insert(Resources::Find(source, ".json")).second) {
     GatherTemplates(document->Root(), files);
   }
   for (const Value& below : {node["objects"], node["children"]}) {

@@ -1,17 +1,28 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 #include <vector>
 
 #include "app/ids.h"
 #include "tests/kit/test_game.h"
 
+/// An empty folder for the saves while it lives, so that what one test cooks doesn't count in the next.
+class FreshSaves {
+ public:
+  FreshSaves();
+  ~FreshSaves();
+
+ private:
+  std::filesystem::path _before;
+};
+
 /// The kitchen with a recipe of the test's own, written as for UseRecipe.
 ///
 ///     KitchenGame game;
 ///     game.Cook(R"(["heat", "salt"])");
 ///     ASSERT_TRUE(game.Reaches("G_Grill_PickSalt"));
-class KitchenGame : public TestGame, public engine::Tracked {
+class KitchenGame : private FreshSaves, public TestGame, public engine::Tracked {
  public:
   explicit KitchenGame(engine::Engine::Options options = {}) : TestGame(With::GameResources, std::move(options)) {}
 

@@ -22,6 +22,7 @@
 #include "kitchen/core/holders/serving_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
+#include "kitchen/core/products/product_wrapping_data.h"
 #include "kitchen/core/props/sauce_materials_config.h"
 #include "sound/kitchen_music.h"
 #include "sound/kitchen_sounds_controller.h"
@@ -32,7 +33,7 @@ using engine::Container;
 
 REFLECT(Installer, engine::Installer, _sceneCameras, _mainCameraController, _sceneController, overlayController,
         _kitchenStateMachine, _filmEditingRules, _devUi, _inputManager, _mascot, _commonHolder, _gameplaysHolder,
-        _collectingHolder, _hotProcessingHolder, _buildingBurgerHolder, _servingHolder, _materialsConfig)
+        _collectingHolder, _hotProcessingHolder, _buildingBurgerHolder, _servingHolder, _wrappingData, _materialsConfig)
 
 template <class T>
 static void BindPart(Container& container, const engine::Ref<T>& part) {
@@ -86,6 +87,7 @@ void Installer::InstallHolders(Container& container) {
 }
 
 void Installer::InstallConfigs(Container& container) {
+  if (_wrappingData) container.BindInterfacesAndSelf<ProductWrappingData>().From(_wrappingData.Get());
   BindPart(container, _materialsConfig);
 }
 

@@ -23,7 +23,7 @@ class WashingProduct;
 namespace Kitchen {
 class ProductHeap;
 class ProductView;
-}
+}  // namespace Kitchen
 namespace Kitchen::ColdProcessingHub {
 class ProductsSet;
 }
@@ -31,7 +31,7 @@ namespace Kitchen::SceneParts::ColdProcessing {
 class DeckPreviewProduct;
 class GreenIsolationElement;
 class UniversalPeelingProduct;
-}
+}  // namespace Kitchen::SceneParts::ColdProcessing
 namespace Kitchen::SceneParts::ColdProcessing::CuttingPiecesCinema {
 class CuttingPiecesCinemaProduct;
 }
@@ -44,7 +44,7 @@ class CookedProductsSet;
 class GrillingSet;
 class RawProductsSet;
 class SimpleGrilledProduct;
-}
+}  // namespace Kitchen::SceneParts::HotProcessing
 namespace Kitchen::SceneParts::HotProcessing::DeepFryer {
 class DeepFryingSet;
 }
@@ -52,14 +52,14 @@ namespace Kitchen::SceneParts::HotProcessing::Sauce {
 class GratedProduct;
 class InstrumentsSet;
 class SauceProductSet;
-}
+}  // namespace Kitchen::SceneParts::HotProcessing::Sauce
 namespace Kitchen::SceneParts::BuildingBurger {
 class BuildingBurgerSet;
 }
 namespace Kitchen::SceneParts::Serving {
 class PackingBurger;
 class PickSet;
-}
+}  // namespace Kitchen::SceneParts::Serving
 namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Set {
 class BreadingSet;
 }

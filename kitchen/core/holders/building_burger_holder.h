@@ -14,7 +14,7 @@ class IBuildingBurgerProductSet;
 class IOnionsRing;
 class ISauceSpoon;
 class ITakeProduct;
-}
+}  // namespace Kitchen::SceneParts::BuildingBurger
 
 namespace Kitchen {
 

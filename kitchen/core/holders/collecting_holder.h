@@ -9,7 +9,7 @@ namespace Kitchen::SceneParts::Collecting {
 class IFridge;
 class IRack;
 class IShelvesTake;
-}
+}  // namespace Kitchen::SceneParts::Collecting
 
 namespace Kitchen {
 

@@ -10,6 +10,7 @@
 
 namespace Kitchen {
 
-REFLECT(GameplaysHolder, Component, _tapGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay, _traceDistanceGameplay, _dragDistanceGameplay)
+REFLECT(GameplaysHolder, Component, _tapGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay,
+        _traceDistanceGameplay, _dragDistanceGameplay)
 
 }  // namespace Kitchen

@@ -6,7 +6,7 @@ class IBreading;
 namespace Kitchen::SceneParts::HotProcessing {
 class IGrill;
 class IHotProcessingWaypointsHolder;
-}
+}  // namespace Kitchen::SceneParts::HotProcessing
 namespace Kitchen::SceneParts::HotProcessing::DeepFryer {
 class IDeepFrying;
 }
@@ -27,7 +27,8 @@ class IHotProcessingHolder {
   virtual engine::Ref<SceneParts::HotProcessing::Sauce::ISauceData> SauceData() const = 0;
   virtual engine::Ref<SceneParts::HotProcessing::DeepFryer::IDeepFrying> DeepFrying() const = 0;
   virtual engine::Ref<IBreading> Breading() const = 0;
-  virtual engine::Ref<Burgers::SceneParts::HotProcessing::Common::SpiceMill::ISpiceMill> SpiceMillAnimationObject() const = 0;
+  virtual engine::Ref<Burgers::SceneParts::HotProcessing::Common::SpiceMill::ISpiceMill> SpiceMillAnimationObject()
+      const = 0;
   virtual engine::Ref<SceneParts::HotProcessing::IHotProcessingWaypointsHolder> WaypointsHolder() const = 0;
 };
 
@@ -38,8 +39,13 @@ class HotProcessingHolder : public engine::Component, public IHotProcessingHolde
   engine::Ref<SceneParts::HotProcessing::Sauce::ISauceData> SauceData() const override { return _sauceData; }
   engine::Ref<SceneParts::HotProcessing::DeepFryer::IDeepFrying> DeepFrying() const override { return _deepFrying; }
   engine::Ref<IBreading> Breading() const override { return _breading; }
-  engine::Ref<Burgers::SceneParts::HotProcessing::Common::SpiceMill::ISpiceMill> SpiceMillAnimationObject() const override { return spiceMillAnimationObject; }
-  engine::Ref<SceneParts::HotProcessing::IHotProcessingWaypointsHolder> WaypointsHolder() const override { return _waypointsHolder; }
+  engine::Ref<Burgers::SceneParts::HotProcessing::Common::SpiceMill::ISpiceMill> SpiceMillAnimationObject()
+      const override {
+    return spiceMillAnimationObject;
+  }
+  engine::Ref<SceneParts::HotProcessing::IHotProcessingWaypointsHolder> WaypointsHolder() const override {
+    return _waypointsHolder;
+  }
 
  private:
   engine::Ref<SceneParts::HotProcessing::IGrill> _grill;

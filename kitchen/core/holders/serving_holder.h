@@ -8,7 +8,7 @@ class IIssuingOrder;
 class IPacking;
 class IPackingAnimation;
 class IPicking;
-}
+}  // namespace Kitchen::SceneParts::Serving
 
 namespace Kitchen {
 

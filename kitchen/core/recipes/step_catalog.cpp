@@ -95,7 +95,8 @@ SingleStep* StepCatalog::Declare(const Value& from, Reading& reading) {
   }
   const Type* type = from["type"] ? Type::Find(from["type"].Text()) : &TypeOf<SingleStep>();
   if (!reading.Self() || !HasOnly(from, {"bars", "type"}) || !type || !type->Is(TypeOf<SingleStep>())) {
-    return Refuse(from, reading, "should be {\"bars\": \"Show\"}, \"Hide\" or \"Inherited\"; a hub adds its step's \"type\"");
+    return Refuse(from, reading,
+                  "should be {\"bars\": \"Show\"}, \"Hide\" or \"Inherited\"; a hub adds its step's \"type\"");
   }
   SingleStep* step = Single(reading.Self()->Name(), *type);
   CinematicBarsShowMode bars = CinematicBarsShowMode::Inherited;

@@ -8,7 +8,8 @@
 
 namespace Kitchen::Configs {
 
-/// A file of named pieces of recipes: {"type": "Kitchen.Configs.StepBlocks", "salt": ["take<Salt>", "C_Grill_Salting"]}.
+/// A file of named pieces of recipes: {"type": "Kitchen.Configs.StepBlocks", "salt": ["take<Salt>",
+/// "C_Grill_Salting"]}.
 class StepBlocks final : public engine::Asset {
   REFLECTED(StepBlocks)
  public:

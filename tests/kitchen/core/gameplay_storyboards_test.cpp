@@ -61,7 +61,8 @@ class Stroke : public AbstractSwypeGameplayStoryboard {
   REFLECTED(Stroke)
  protected:
   Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
-    return {Thing("Tomato")->Get<engine::Collider>(), Thing("Top"), std::make_shared<Swipe::FloatTargetVectorGetter>(90)};
+    return {Thing("Tomato")->Get<engine::Collider>(), Thing("High"),
+            std::make_shared<Swipe::FloatTargetVectorGetter>(90)};
   }
 };
 REFLECT(Stroke, AbstractSwypeGameplayStoryboard)
@@ -80,7 +81,7 @@ class Rub : public AbstractTraceDistanceGameplayStoryboard {
   float gained = 0;
 
  protected:
-  Ref<SceneObject> TipWp() override { return Thing("Top"); }
+  Ref<SceneObject> TipWp() override { return Thing("High"); }
   void ProgressUpdated(float progress) override { reported.push_back(progress); }
   void ProgressDelta(float delta) override { gained += delta; }
 };
@@ -90,9 +91,9 @@ class Grate : public AbstractDragDistanceGameplayStoryboard {
   REFLECTED(Grate)
  protected:
   Ref<DragDistance::DragObject> ObjectToDrag() override { return Thing("Cheese")->Get<DragDistance::DragObject>(); }
-  Ref<SceneObject> Limiter1() override { return Thing("Top"); }
-  Ref<SceneObject> Limiter2() override { return Thing("Bottom"); }
-  Ref<SceneObject> TipWp() override { return Thing("Top"); }
+  Ref<SceneObject> Limiter1() override { return Thing("High"); }
+  Ref<SceneObject> Limiter2() override { return Thing("Low"); }
+  Ref<SceneObject> TipWp() override { return Thing("High"); }
 };
 REFLECT(Grate, AbstractDragDistanceGameplayStoryboard)
 
@@ -135,22 +136,28 @@ class GameplaySteps : public testing::Test {
     const std::string item = ball + R"({"type": "InputManager.BaseInputItem", "_colliders": ["."]}]},)";
     const std::string carried = ball + R"({"type": "Gameplays.DragNDrop.DragObject"}]},)";
     game.CookOnStage(R"(
-      {"name": "Tomato", "position": [-0.3, 0.1, 0], "children": [{"name": "Skin"}], )" + item + R"(
-      {"name": "Onion", "position": [-0.1, 0.1, 0], )" + item + R"(
-      {"name": "Leaf", "position": [-0.3, -0.15, 0], )" + carried + R"(
-      {"name": "Ring", "position": [-0.1, -0.15, 0], )" + carried + R"(
+      {"name": "Tomato", "position": [-0.3, 0.1, 0], "children": [{"name": "Skin"}], )" +
+                         item + R"(
+      {"name": "Onion", "position": [-0.1, 0.1, 0], )" +
+                         item + R"(
+      {"name": "Leaf", "position": [-0.3, -0.15, 0], )" +
+                         carried + R"(
+      {"name": "Ring", "position": [-0.1, -0.15, 0], )" +
+                         carried + R"(
       {"name": "Air", "layer": "DragPlane", "components": [
         {"type": "engine.BoxCollider", "_size": [2, 2, 0.001]}, {"type": "Gameplays.DragNDrop.DragPlane"}]},
       {"name": "Plate", "layer": "DragTarget", "position": [0.3, -0.1, 0], "components": [
         {"type": "engine.BallCollider", "_radius": 0.1}, {"type": "Gameplays.DragNDrop.DropTarget"}]},
       {"name": "Cheese", "components": [{"type": "Gameplays.DragDistance.DragObject"}]},
-      {"name": "Top", "position": [0.1, 0.1, 0]}, {"name": "Bottom", "position": [0.1, -0.1, 0]},
+      {"name": "High", "position": [0.1, 0.1, 0]}, {"name": "Low", "position": [0.1, -0.1, 0]},
       {"name": "Close", "active": false, "position": [0, 0, -1], "components": [{"type": "engine.VirtualCamera"}]},
       {"name": "End", "components": [{"type": "Kitchen.BaseStoryBoard"}]},
       {"name": "Plain", "components": [{"type": "GameplayStepsTest.Tap"}]},
       {"name": "Step", "components": [
         {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "Close"}, {"delay": 0.5}]},
-        {"type": "GameplayStepsTest.)" + type + R"(", "_step": {"bars": "Hide"})" + members + "}]}", recipe);
+        {"type": "GameplayStepsTest.)" +
+                         type + R"(", "_step": {"bars": "Hide"})" + members + "}]}",
+                     recipe);
   }
   bool IsPlayedUpTo(std::size_t steps) {
     return child.PlayUntil([&] { return game.steps.size() >= steps; }, 15);

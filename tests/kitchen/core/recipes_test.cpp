@@ -120,7 +120,8 @@ const Walk kWalks[] = {
     {"AChoiceWithoutABranchTakesTheFirst", R"([{"hub": "Hub", "branches": {"Bun": "A"}}, "B"])", "Hub A B", 1,
      "no branch left for Onion"},
     {"EmptyBranchesAndHubs", R"([{"hub": "Hub", "branches": {"Onion": [], "Bun": []}},
-                                 {"hub": "Hub", "branches": {}}, "A"])", "Hub Hub A"},
+                                 {"hub": "Hub", "branches": {}}, "A"])",
+     "Hub Hub A"},
     {"AllPhasesInOrderWhateverTheirMarks", R"({
        "_collectingEnabled": false, "_servingEnabled": false,
        "_collectingStart": "A", "_collectingFridge": {"_step": "B"}, "_collectingRack": {"_step": "C"},
@@ -135,7 +136,8 @@ const Walk kWalks[] = {
      "Hub<SauceBurger> B<SauceBurger> C<SauceBurger> D<SauceBurger> E<Butter> F G H 4.PrepareBuildingBurger A B "
      "5.PrepareServing C D"},
 };
-INSTANTIATE_TEST_SUITE_P(Recipes, RecipeWalks, testing::ValuesIn(kWalks), [](const auto& one) { return one.param.name; });
+INSTANTIATE_TEST_SUITE_P(Recipes, RecipeWalks, testing::ValuesIn(kWalks),
+                         [](const auto& one) { return one.param.name; });
 
 TEST_F(Recipes, VersionsTakeTurnsFromVisitToVisit) {
   for (int round = 0; round < 3; ++round) {
@@ -159,7 +161,8 @@ TEST_P(BrokenRecipes, LeadBackToTheVillageAndCountNothing) {
   EXPECT_FALSE(game.IsFinished());
   EXPECT_TRUE(game.log.Saw("1.[Hamburger]Recipe can't be loaded"));
   EXPECT_TRUE(game.log.Saw("Recipe: ") || game.log.Saw("blocks/test: "));
-  EXPECT_TRUE(game.RunUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
+  EXPECT_TRUE(
+      game.RunUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
   EXPECT_EQ(game.Service<App::SavesService>()->CompletedCycles(), cycles);
 }
 INSTANTIATE_TEST_SUITE_P(Recipes, BrokenRecipes,

@@ -3,12 +3,12 @@
 #include "app/loading/level_changer.h"
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
-#include "gameplays/overlay/overlay_controller.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/storyboards/composite_story_boards.h"
 #include "kitchen/core/storyboards/simple_story_boards.h"
 #include "tests/kit/kitchen_game.h"
+#include "ui/animations/animation_element.h"
 
 namespace StoryboardsTest {
 
@@ -82,16 +82,16 @@ class Storyboard : public testing::Test {
 
 TEST_F(Storyboard, OneStepChangeGoesInThisOrder) {
   Cook(R"({"name": "C_Building_End", "components": [
-             {"type": "StoryboardsTest.Noting", "_step": {"bars": "Show"}},
+             {"type": "StoryboardsTest.Noting", "_step": {"bars": "Hide"}},
              {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "Wide"}]}]},
-          {"name": "Next", "components": [{"type": "StoryboardsTest.Noting", "_step": {"bars": "Hide"}}], "children": [
+          {"name": "Next", "components": [{"type": "StoryboardsTest.Noting", "_step": {"bars": "Show"}}], "children": [
              {"name": "Shot", "components": [{"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [
                {"cut": "Close"}, {"do": "Next:Hook"}]}]}]})",
        R"("C_Building_End<Salt>", "Next<Egg>")");
   game.Run(2);
   auto& kitchen = *game.Service<KitchenSceneController>();
   auto& cameras = *game.Service<MainCameraController>();
-  const auto bars = game.Service<Overlay::OverlayController>()->CinematicBarsController();
+  const auto& backButton = *game.Get<UI::AnimationElement>("BackButton");  // the first to go when the bars come
   machine->OnExitStoryBoard += {&game, [](const std::string& id) { Note("exit " + id); }};
   machine->OnEnterStoryBoard += {&game, [](const std::string& id) { Note("enter " + id); }};
   machine->OnChangeStoryBoard += {&game, [](const std::string& name) { Note("change " + name); }};
@@ -103,23 +103,23 @@ TEST_F(Storyboard, OneStepChangeGoesInThisOrder) {
   station.AddSwitcher({BaseSwitcher::Never(), [] { Note("station's switcher"); }});
   sight = [&] {
     return engine::Concat(": ", engine::EnumName(kitchen.RecipeSequentor().GetParam<ProductId>()),
-                          bars->IsShowed() ? " bars" : "", game.Find("Wide")->ActiveSelf() ? " Wide" : "",
+                          backButton.Showed() ? " buttons" : "", game.Find("Wide")->ActiveSelf() ? " Wide" : "",
                           game.Find("Close")->ActiveSelf() ? " Close" : "");
   };
 
   events.clear();
   machine->CurrentStoryBoard()->Exit();
 
-  EXPECT_EQ(events, (Events{"ExitInner: Salt bars Wide",            //
-                            "exit C_Building_End: Salt bars Wide",  //
-                            "enter Next: Egg Wide",                 //
-                            "CheckForAutoSkip: Egg Wide",           //
-                            "change Next/Shot: Egg Wide",           //
-                            "first switcher: Egg Wide",             //
-                            "second switcher: Egg Wide",            //
-                            "station's switcher: Egg Wide",         //
-                            "EnterInner: Egg Wide Close",           //
-                            "hook: Egg Close",                      //
+  EXPECT_EQ(events, (Events{"ExitInner: Salt buttons Wide",            //
+                            "exit C_Building_End: Salt buttons Wide",  //
+                            "enter Next: Egg Wide",                    //
+                            "CheckForAutoSkip: Egg Wide",              //
+                            "change Next/Shot: Egg Wide",              //
+                            "first switcher: Egg Wide",                //
+                            "second switcher: Egg Wide",               //
+                            "station's switcher: Egg Wide",            //
+                            "EnterInner: Egg Wide Close",              //
+                            "hook: Egg Close",                         //
                             "EnterComplete: Egg Close"}));
 }
 
