@@ -28,8 +28,9 @@ void KitchenGame::Cook(std::string_view recipe, float interactiveRatio) {
 }
 
 void KitchenGame::CookOnStage(std::string_view objects, std::string_view recipe, float interactiveRatio) {
+  // The test's objects come first, so that a search by name finds them and not a finger of the cast.
   engine::Resources::AddData("scenes/KitchenBurger",
-                             engine::Concat(R"({"objects": [{"template": "kitchen/stage"}, )", objects, "]}"));
+                             engine::Concat(R"({"objects": [)", objects, R"(, {"template": "kitchen/stage"}]})"));
   Cook(recipe, interactiveRatio);
 }
 
