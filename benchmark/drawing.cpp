@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "app/folders.h"
+#include "engine/animation/animator.h"
 #include "engine/drawing/camera.h"
 #include "engine/engine.h"
 
@@ -38,6 +39,32 @@ void Frame_1000Objects(benchmark::State& state) {
   state.SetLabel("aim: 1 ms of CPU");
 }
 BENCHMARK(Frame_1000Objects)->Unit(benchmark::kMicrosecond);
+
+/// Whole frames of the village square with so many villagers, who all dance.
+void Frame_Village(benchmark::State& state) {
+  setenv("GALLIUM_NOOP", "true", 0);
+  Engine game({.resources = ResourceFolders(), .visible = false});
+  Resources::AddData("scenes/benchmark", R"({"objects": [{"template": "village/square"},
+    {"name": "Camera", "position": [0, 3.6, -13], "rotation": [4, 0, 0], "components": [
+      {"type": "engine.Camera", "_layers": ["Default"], "_fieldOfView": 41, "_farPlane": 120}]},
+    {"name": "Sun", "rotation": [46, 37, 0], "components": [{"type": "engine.Sun", "_shadowDistance": 34}]}]})");
+  game.Start("benchmark");
+  constexpr const char* kSpecies[] = {"Cat", "Panda", "Pig", "Elephant", "Fennec", "Giraffe"};
+  std::vector<Animator*> dancers;
+  for (int i = 0; i < state.range(0); ++i) {
+    SceneObject* villager = Scenes::Current().Services().Instantiate(Concat("[Regular]", kSpecies[i % 6]));
+    villager->SetPosition({i % 6 * 1.4f - 3.5f, 0, i / 6 * 1.5f});
+    dancers.push_back(villager->Get<Animator>());
+  }
+  for (auto _ : state) {
+    for (Animator* dancer : dancers) dancer->SetTrigger("t_dance");
+    game.RunFrame(1.0f / 60);
+  }
+  state.counters["triangles"] = Drawing::LastFrame().triangles;
+  state.counters["draw calls"] = Drawing::LastFrame().drawCalls;
+  state.SetLabel("aim: 1.5 ms of CPU, 250 draw calls");
+}
+BENCHMARK(Frame_Village)->Arg(0)->Arg(12)->Unit(benchmark::kMicrosecond);
 
 /// The empty kitchen: one wall from across the room, or a close shot of its worktop.
 void Frame_KitchenRoom(benchmark::State& state) {

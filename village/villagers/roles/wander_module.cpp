@@ -31,12 +31,12 @@ void WanderModule::NextStep() {
   if (point) {
     _moveAbility->StrollTo(*point, {this, [this, point] { Arrive(*point); }});
   } else {
-    // One miss is bad luck at the zone's edge; more of them in a row mean that its ground is missing.
-    engine::WriteLog(_missedLastTime ? engine::LogLevel::Warning : engine::LogLevel::Info,
+    // At the edge of a small zone a miss is only bad luck; far from its ground, the scene is wrong.
+    const bool inZone = engine::Navigation::Nearest(_currentPosition, kWanderReach, _zoneMask).has_value();
+    engine::WriteLog(inZone ? engine::LogLevel::Info : engine::LogLevel::Warning,
                      "[WanderModule] Не удалось найти точку на NavMesh.");
     NextStepAfter(kWanderRetrySeconds);
   }
-  _missedLastTime = !point;
 }
 
 void WanderModule::NextStepAfter(float seconds) {

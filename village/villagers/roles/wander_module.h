@@ -40,7 +40,6 @@ class WanderModule : public engine::Tracked {
 
   engine::vec3 _currentPosition{0};
   bool _isWandering = false;
-  bool _missedLastTime = false;
 };
 
 }  // namespace Village
