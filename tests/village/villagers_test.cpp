@@ -259,7 +259,7 @@ TEST_F(VillagerTest, TheBubbleShowsOnlyTheLatestWishAndFacesTheChild) {
   const engine::SceneObject& icon = *PartOf(cat, "Preview").Child(0);
   EXPECT_TRUE(icon.Name().starts_with("BigBro"));
   EXPECT_TRUE(icon.ActiveInHierarchy());
-  EXPECT_NEAR(icon.WorldScale().x, 1, 0.15f);
+  EXPECT_NEAR(icon.WorldScale().x, PartOf(cat, "Bubble").WorldScale().x, 0.15f);
   EXPECT_LT(glm::distance(icon.Forward(), game.Find("Camera")->Forward()), 1e-3f);
   cat.GetAbility<BubbleAbility>()->HideBubble();
   game.Run(0.6f);
