@@ -9,6 +9,7 @@
 #include "gameplays/tutorial/maskot_tutorial_layer.h"
 #include "gameplays/tutorial/shake_tutorial_layer.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
+#include "kitchen/core/composition/factories.h"
 #include "sound/kitchen_sounds_controller.h"
 
 class OverlaySceneInstaller : public engine::Installer {
@@ -25,6 +26,7 @@ class OverlaySceneInstaller : public engine::Installer {
     container.BindInterfaces<Gameplays::ShakeTutorialLayer>();
     container.BindInterfacesAndSelf<Sound::KitchenSoundsController>();
     container.Bind<Kitchen::Common::CinematicEffectController>();
+    container.Bind<Kitchen::ProductsFactory>();
     container.Resolve<engine::SignalBus>()->Declare<Kitchen::RightActionSignal>();
   }
 };

@@ -6,6 +6,7 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/effects/particles.h"
 #include "gameplays/overlay/cinematic_effect_controller.h"
+#include "kitchen/core/overlay/previews_camera.h"
 #include "sound/sound_manager.h"
 #include "tests/gameplays/hints/overlay_scene.h"
 #include "ui/popups/popup_manager.h"
@@ -176,6 +177,30 @@ TEST(Overlay, TheShadowSparesWhatTheMaskCameraSees) {
   EXPECT_NEAR(green(hole.x), bright, 2);
   EXPECT_LT(green(320 - hole.x), bright / 2);
   EXPECT_LT(green(0), bright / 2);
+}
+
+TEST(Overlay, ThePreviewShowsTheProductAskedForLastAndNoOther) {
+  using Kitchen::ProductId;
+  OverlayScene game({}, {.visible = false, .size = {160, 90}});
+  engine::Resources::AddData("[PhonePreview]Tomato", R"({"components": [{"type": "engine.MeshRenderer",
+      "_mesh": {"ball": 0.2, "at": [0, 0.1, 0], "color": "#ff0000"}}]})");
+  engine::Resources::AddData("[PhonePreview]Lettuce", R"({"children": [{"name": "Leaf", "components": [
+      {"type": "engine.MeshRenderer", "_mesh": {"ball": 0.1, "at": [0, 0.05, 0], "color": "#00ff00"}}]}]})");
+  auto* previews = game.Get<Kitchen::PreviewsCamera>("PreviewsCamera");
+  const auto middle = [&] {
+    game.Run(0.05f);
+    const engine::Picture picture = previews->Owner()->GetInChildren<engine::Camera>(true)->Target()->Read();
+    const std::uint8_t* pixel = picture.At(picture.width / 2, picture.height / 2);
+    return std::string(pixel[3] == 0 ? "nothing" : pixel[0] > pixel[1] ? "red" : "green");
+  };
+  previews->RefreshRawProductPreview(ProductId::Tomato);
+  EXPECT_EQ(middle(), "red");
+  previews->RefreshRawProductPreview(ProductId::Tomato);
+  previews->RefreshRawProductPreview(ProductId::Lettuce);
+  EXPECT_EQ(middle(), "green");
+  previews->RefreshRawProductPreview(ProductId::Unknown);
+  EXPECT_EQ(middle(), "nothing");
+  EXPECT_FALSE(previews->IsRunning());
 }
 
 }  // namespace
