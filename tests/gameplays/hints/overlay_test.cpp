@@ -165,6 +165,29 @@ TEST(Overlay, AShadowThatIsCutShortEndsBeforeTheNextBegins) {
   EXPECT_FALSE(shadow->IsRunning() || game.Find("OverlayMask")->ActiveInHierarchy());
 }
 
+TEST(Overlay, ASceneMaskCutsItsHoleForItsOwnGroupAlone) {
+  std::string objects;
+  for (const std::string group : {"Food", "food", "Knife"}) {
+    objects += R"({"name": ")" + group + R"(", "components": [{"type": "Kitchen.Overlay.SceneMask", "_visual": "Hole)" +
+               group + R"(", "_maskGroupName": ")" + group + R"("}], "children": [{"name": "Hole)" + group +
+               R"(", "active": false}]},)";
+  }
+  OverlayScene game(objects);
+  const auto holes = [&] {
+    std::string shown;
+    for (const char* name : {"HoleFood", "Holefood", "HoleKnife"}) shown += game.Find(name)->ActiveSelf() ? name : "";
+    return shown;
+  };
+  game.Find("Knife")->SetActive(false);
+  for (const char* group : {"Food", "Knife"}) game.overlay->MaskedShadow()->Show(group);
+  game.Run(1);
+  game.Find("Knife")->SetActive(true);
+  EXPECT_EQ(holes(), "HoleFood") << "one that was off has missed its group";
+  game.overlay->MaskedShadow()->Hide("Food");
+  game.Run(1);
+  EXPECT_EQ(holes(), "");
+}
+
 TEST(Overlay, TheShadowSparesWhatTheMaskCameraSees) {
   OverlayScene game(R"({"name": "Hole", "layer": "OverlayMask", "position": [0.15, 0.9, 0], "components": [
                         {"type": "engine.MeshRenderer", "_mesh": {"ball": 0.2}}]},)",

@@ -1,0 +1,34 @@
+#include "gameplays/painting/painting_gameplay_controller.h"
+
+#include "engine/data/codecs.h"
+#include "gameplays/painting/painting_camera_controller_3d.h"
+#include "gameplays/painting/painting_object.h"
+
+namespace Gameplays::Painting {
+
+REFLECT(PaintingObject, Component, _layer)
+REFLECT(PaintingGameplayController, AbstractGameplayController, _paintingCameraController, _brush, _progressForClick)
+
+void PaintingGameplayController::Init(PaintingObject* paintingObject, engine::Action<> preCompleteAction) {
+  constexpr float kBrushSize = 0.022f;  // metres: half the side of the square that the brush covers
+  _paintingObject = paintingObject;
+  _paintingObject->Init(&*_paintingCameraController, &*_brush, kBrushSize, _progressForClick);
+  _preCompleteAction = std::move(preCompleteAction);
+  _brush->SetLocalPosition({0, 0, PaintingCameraController3D::kHeight});  // in the middle of the layer
+  _brush->SetActive(false);
+}
+
+PaintingObject* PaintingGameplayController::Target() const {
+  return _paintingObject.Get();
+}
+
+void PaintingGameplayController::StartGameplayInner() {
+  _paintingObject->StartPainting(_preCompleteAction, {this, [this] { EndGameplay(); }});
+  _brush->SetActive(true);
+}
+
+void PaintingGameplayController::Skip() {
+  _paintingObject->Skip();
+}
+
+}  // namespace Gameplays::Painting

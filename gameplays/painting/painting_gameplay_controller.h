@@ -1,0 +1,38 @@
+#pragma once
+
+#include "gameplays/common/abstract_gameplay_controller.h"
+
+namespace Gameplays::Coloring {
+class PaintingCameraController;
+}
+
+namespace Gameplays::Painting {
+
+class PaintingObject;
+
+/// The mini-game in which the child spreads sauce or butter, by dragging or by tapping.
+class PaintingGameplayController : public AbstractGameplayController {
+  REFLECTED(PaintingGameplayController)
+ public:
+  /// Before each run. The action comes when the painting is done, before its closing fade.
+  void Init(PaintingObject* paintingObject, engine::Action<> preCompleteAction);
+  void Skip() override;
+
+  /// What a spoon or a fork follows; it is itself seen by the painting camera alone.
+  engine::SceneObject* Brush() const { return _brush.Get(); }
+  /// What is being painted.
+  PaintingObject* Target() const;
+
+ protected:
+  void StartGameplayInner() override;
+
+ private:
+  engine::Ref<Coloring::PaintingCameraController> _paintingCameraController;
+  engine::Ref<engine::SceneObject> _brush;  // a child of the painting camera
+  float _progressForClick = 0.2f;           // the share of the grid that a tap paints
+
+  engine::Ref<PaintingObject> _paintingObject;
+  engine::Action<> _preCompleteAction;
+};
+
+}  // namespace Gameplays::Painting
