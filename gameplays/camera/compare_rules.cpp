@@ -33,6 +33,7 @@ bool AbstractMathCompareRule::Compare(Camera exitCamera, CameraZoomFactor, Camer
   engine::VirtualCamera* from = exitCamera.VirtualCamera();
   engine::VirtualCamera* to = enterCamera.VirtualCamera();
   if (!from || !to) return false;
+  if (!to->IsRunning()) to->TakePlace();
   return MathCompare(GetMathValue(*from->Owner(), *to->Owner()), TargetValue());
 }
 

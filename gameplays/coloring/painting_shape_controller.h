@@ -100,7 +100,7 @@ class PaintingShapeController : public engine::Component, public Tutorial::ITuto
   bool _finished = false;
   bool _loadAtInit = false;  // it started before it had a camera
   engine::RunningRoutine _winTimeoutRoutine;
-  engine::ivec2 _sizeScaled{0};  // of the mask
+  engine::ivec2 _sizeScaled{0};               // of the mask
   engine::Picture _progressTexture;           // the mask as it was last read
   std::vector<std::uint32_t> _progressCheck;  // the pixels that count and are not coloured yet
   std::size_t _checkPixelsCount = 0;          // how many count

@@ -64,10 +64,9 @@ void StationaryPaintingCameraController::OnRendered(engine::Camera*) {
   _readTexture = false;
   _paintingShapeController->PostRender();
   // Not from inside the drawing: the listeners switch cameras off.
-  engine::PostToMainThread(
-      [report = engine::Action<>{this, [this] { OnEndInput(std::exchange(_isDraggingJustStopped, false)); }}] {
-        report();
-      });
+  engine::PostToMainThread([report = engine::Action<>{this, [this] {
+                                                        OnEndInput(std::exchange(_isDraggingJustStopped, false));
+                                                      }}] { report(); });
 }
 
 }  // namespace Gameplays::Coloring

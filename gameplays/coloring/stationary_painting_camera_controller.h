@@ -20,7 +20,8 @@ namespace Gameplays::Coloring {
 class PaintingShapeController;
 
 /// The camera that paints: it sees nothing but the brush, exactly over a shape, and draws into that shape's mask, a
-/// render texture that is never cleared, so that every stroke adds to the ones before. It stands on the camera's object.
+/// render texture that is never cleared, so that every stroke adds to the ones before. It stands on the camera's
+/// object.
 class StationaryPaintingCameraController : public engine::Component {
   REFLECTED(StationaryPaintingCameraController)
  public:

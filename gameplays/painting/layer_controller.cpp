@@ -107,7 +107,8 @@ void LayerController::OnClick(InputManager::IInputItem*) {
   const std::vector<vec3> way = GetMovePath(brush - layer);
   if (way.size() < 2) return;
   engine::Path path;  // it starts where the brush is
-  for (const vec3& point : std::span(way).subspan(1)) path.points.push_back({point.x + layer.x, brush.y, point.z + layer.z});
+  for (const vec3& point : std::span(way).subspan(1))
+    path.points.push_back({point.x + layer.x, brush.y, point.z + layer.z});
   engine::Tween::Follow(
       this, [this] { return _brush->Position(); }, [this](const vec3& position) { SweepBrushTo(position); }, path,
       kPathSpeed)

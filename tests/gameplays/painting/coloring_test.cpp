@@ -21,8 +21,10 @@ struct Strip : MiniGameScene {
         "_paintingShapeController": "Strip", "_paintingCameraController": "Painter"}]},
       {"name": "Strip", "components": [{"type": "engine.BoxCollider", "_size": [1.2, 0.2, 0.001]},
         {"type": "Gameplays.Coloring.PaintingShapeController", "_paintingSprite": "Picture", "_boxCollider": ".",
-         "_scaleCoef": 2)", settings, R"(}],
-       "children": [{"name": "Picture", "scale": [)", mirror, R"(, 1, 1], "components": [{"type": "engine.SpriteRenderer",
+         "_scaleCoef": 2)",
+                                     settings, R"(}],
+       "children": [{"name": "Picture", "scale": [)",
+                                     mirror, R"(, 1, 1], "components": [{"type": "engine.SpriteRenderer",
          "_sprite": "ui/plate", "_size": [1, 0.1], "_materials": [{"shader": "Sprite/Painted"}]}]}]},
       {"name": "Painter", "active": false, "layer": "Painting", "position": [0, 0, -0.5], "components": [
         {"type": "engine.Camera", "_layers": ["Painting"]},
@@ -67,14 +69,17 @@ TEST(Coloring, HowMuchIsEnoughDependsOnTheFingerAndOnTime) {
     float from, to;  // seconds within which it finishes
   };
   constexpr float kNever = 8;
-  const Case cases[] = {{0.75f, true, kNever}, {0.85f, true, 0, 0.1f}, {0.85f, false, 5, 5.7f}, {0.98f, false, 0, 0.6f}};
+  const Case cases[] = {
+      {0.75f, true, kNever}, {0.85f, true, 0, 0.1f}, {0.85f, false, 5, 5.7f}, {0.98f, false, 0, 0.6f}};
   for (const Case& each : cases) {
     SCOPED_TRACE(engine::Concat(each.share, each.lifted ? " lifted" : " held"));
     Strip scene;
     scene.PaintUpTo(each.share);
     if (each.lifted) scene.Lift();
     scene.Run(each.from);
-    if (each.from > 0) { EXPECT_EQ(scene.finishes, 0); }
+    if (each.from > 0) {
+      EXPECT_EQ(scene.finishes, 0);
+    }
     if (each.from < kNever) {
       EXPECT_TRUE(scene.RunUntil([&] { return scene.finishes; }, each.to - each.from));
       scene.Run(7);

@@ -23,7 +23,8 @@ using Rehearsal::OnScreen;
 
 /// The cut side of a bun with two coats to spread, seen from above as in the kitchen.
 struct Bun : MiniGameScene {
-  Bun() : MiniGameScene(R"({"template": "gameplays/painting/painting"},
+  Bun()
+      : MiniGameScene(R"({"template": "gameplays/painting/painting"},
       {"template": "kitchen/products/bun/bun_top", "position": [1, 0.9, 2], "rotation": [180, 0, 0]},
       {"template": "gameplays/painting/paint_layer", "name": "Sauce", "position": [1, 0.9, 2], "rotation": [0, 40, 0],
        "components": [{"type": "Gameplays.Painting.LayerController", "_preprint": {"_preprints": ["Blob"]}}],
