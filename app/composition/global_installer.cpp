@@ -91,7 +91,7 @@ void GlobalInstaller::InstallCommonBindings(engine::Container& container) {
   Services::FeedbackInstaller::Install<Services::FeedbackController, Services::LocalFeedbackRequestChecker>(container);
   Services::RateInstaller::Install(container, true);
 
-  container.BindInterfacesAndSelf<Services::CloudAnalyticsService>();
+  Services::AnalyticsInstaller::Install<Services::CloudAnalyticsService>(container);
   container.Bind<Services::ProjectEventsSender>();
   container.Bind<Services::CommonPauseTracker>().FromNewObject("CommonPauseTracker");
   container.BindInterfaces<Services::CommonAnalyticsService>();

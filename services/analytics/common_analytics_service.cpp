@@ -32,22 +32,22 @@ static const char* TextOf(UserAgeGroupType group) {
 }
 
 void CommonAnalyticsService::Initialize() {
-  _savesService->ProjectUserInfo().OnAgeGroupUpdate +=
-      {this, [this] {
-         // The profile is saved after this event, whatever goes wrong here.
-         engine::Guarded([this] { AgeGroupUpdateHandler(); }, [] { return "the child's age group is not told"; });
-       }};
+  _savesService->ProjectUserInfo().OnAgeGroupUpdate += engine::Action{this, &CommonAnalyticsService::AgeGroupUpdateHandler};
+}
+
+void CommonAnalyticsService::Dispose() {
+  _savesService->ProjectUserInfo().OnAgeGroupUpdate -= engine::Action{this, &CommonAnalyticsService::AgeGroupUpdateHandler};
 }
 
 void CommonAnalyticsService::ExitApplication() {
-  _eventsSender->SendExitApplicationEvent("Gallivo");
+  _eventsSender->ApplicationEventGroup().SendExitApplicationEvent(ApplicationEventGroup::VillageName);
 }
 
 void CommonAnalyticsService::AgeGroupUpdateHandler() {
   const std::unique_ptr<App::IProjectData> data = _projectSettingsProvider->GetProjectData();
   char percent[16];
   std::snprintf(percent, sizeof percent, "%02ld", std::lround(data->InteractiveRatio() * 100));
-  _eventsSender->SendUserAgeGroupUpdateEvent(TextOf(data->AgeGroupType()), percent);
+  _eventsSender->UserEventGroup().SendUserAgeGroupUpdateEvent(TextOf(data->AgeGroupType()), percent);
 }
 
 }  // namespace Services

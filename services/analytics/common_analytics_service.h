@@ -19,12 +19,13 @@ class ICommonAnalyticsService {
 };
 
 /// Tells of the child's profile whenever its age group is set.
-class CommonAnalyticsService : public engine::Service, public ICommonAnalyticsService, public engine::IInitializable {
+class CommonAnalyticsService : public engine::Service, public ICommonAnalyticsService, public engine::IInitializable, public engine::IDisposable {
   REFLECTED(CommonAnalyticsService)
  public:
-  using Interfaces = engine::Contracts<ICommonAnalyticsService, engine::IInitializable>;
+  using Interfaces = engine::Contracts<ICommonAnalyticsService, engine::IInitializable, engine::IDisposable>;
 
   void Initialize() override;
+  void Dispose() override;
   void ExitApplication() override;
 
  private:

@@ -3,24 +3,31 @@
 #include <string>
 
 #include "engine/container/container.h"
+#include "services/analytics/event_groups.h"
 
 namespace Services {
 
-class IAnalyticsService;
-
-/// The game's events, by name. Without a service that takes them in, nothing happens.
+/// The game's events, in groups. Without a service that takes them in, nothing happens.
 class ProjectEventsSender : public engine::Service {
   REFLECTED(ProjectEventsSender)
  public:
-  /// The game was closed or left in the background; `place` says where the child was.
-  void SendExitApplicationEvent(const std::string& place);
-  /// The order was given up.
-  void SendExitFromKitchenEvent(const std::string& place);
-  /// The child's age group, "4_5", and the percentage of steps that are played, "50".
-  void SendUserAgeGroupUpdateEvent(const std::string& ageGroup, const std::string& interactivePercent);
+  const Services::UserEventGroup& UserEventGroup() const { return _userEventGroup; }
+  const KitchenEventsGroup& KitchenEventGroup() const { return _kitchenEventGroup; }
+  const Services::ApplicationEventGroup& ApplicationEventGroup() const { return _applicationEventGroup; }
+
+  void LogEvent(const std::string& name, const EventParameters& parameters);
+  void SetProperty(const std::string& name, const std::string& value);
 
  private:
+  template <class Group>
+  Group MakeGroup() {
+    return Group({this, &ProjectEventsSender::LogEvent}, {this, &ProjectEventsSender::SetProperty});
+  }
+
   engine::Optional<IAnalyticsService> _analyticsService;
+  Services::UserEventGroup _userEventGroup = MakeGroup<Services::UserEventGroup>();
+  KitchenEventsGroup _kitchenEventGroup = MakeGroup<KitchenEventsGroup>();
+  Services::ApplicationEventGroup _applicationEventGroup = MakeGroup<Services::ApplicationEventGroup>();
 };
 
 }  // namespace Services
