@@ -69,7 +69,7 @@ void SoundManager::PlaySound(const std::string& key, SoundGroup group, const std
 
 void SoundManager::StopSoundGroup(SoundGroup group) {
   if (group == SoundGroup::Voice) {
-    engine::LogWarning("Для остановки группы звуков Voice используйте функционал VoiceManager");
+    engine::LogWarning("Для остановки группы звуков Voice используейте функционал VoiceManager");
   }
   OnStopSoundGroup(group);
 }

@@ -50,12 +50,20 @@ REFLECT(GlobalInstaller, Installer, _loadscreenTemplate, _popupsCameraTemplate)
 
 namespace {
 
-/// The one asset of a class, by its file under resources/.
+/// Binds the one asset of a class, by its file under resources/. Without the file the class's defaults stand in.
 template <class T>
-T* LoadRequired(engine::Container& container, const char* name) {
-  T* asset = container.GetAssets().Load<T>(name);
-  if (!asset) engine::LogError("the game needs resources/", name, ".json");
-  return asset;
+void BindAsset(engine::Container& container, const char* name) {
+  engine::Container::Binding binding = [&] {
+    if constexpr (requires { typename T::Interfaces; })
+      return container.BindInterfaces<T>();
+    else
+      return container.Bind<T>();
+  }();
+  if (T* asset = container.GetAssets().Load<T>(name)) {
+    binding.From(asset);
+  } else {
+    engine::LogError("resources/", name, ".json is missing or broken: the game goes on with what is usual");
+  }
 }
 
 }  // namespace
@@ -67,9 +75,8 @@ void GlobalInstaller::InstallBindings(engine::Container& container) {
 }
 
 void GlobalInstaller::InstallProjectSettings(engine::Container& container) {
-  container.BindInterfaces<ProjectSettings>().From(LoadRequired<ProjectSettings>(container, "ProjectSettings"));
-  container.Bind<Debug::ConstructionDebugConfig>().From(
-      LoadRequired<Debug::ConstructionDebugConfig>(container, "ConstructionPage"));
+  BindAsset<ProjectSettings>(container, "ProjectSettings");
+  BindAsset<Debug::ConstructionDebugConfig>(container, "ConstructionPage");
   container.Bind<Kitchen::StoryboardTransitionsCacheHolder>();
 }
 
@@ -99,8 +106,8 @@ void GlobalInstaller::InstallCommonBindings(engine::Container& container) {
 }
 
 void GlobalInstaller::InstallGameFlow(engine::Container& container) {
-  container.Bind<SceneTypesConfig>().From(LoadRequired<SceneTypesConfig>(container, "SceneTypes"));
-  container.Bind<BurgerTable>().From(LoadRequired<BurgerTable>(container, "Configs/Burgers"));
+  BindAsset<SceneTypesConfig>(container, "SceneTypes");
+  BindAsset<BurgerTable>(container, "Configs/Burgers");
   container.BindInterfacesAndSelf<OrderService>();
   container.Bind<OrderHolder>();
   container.Bind<LogoModule>();

@@ -1,5 +1,6 @@
 #include "app/device/device_info.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/data/codecs.h"
@@ -25,18 +26,16 @@ constexpr float kSmallestTablet = 6.9f;  // inches across
 }  // namespace
 
 DeviceInfo::DeviceInfo() {
-  _deviceType = std::hypot(Screen::Width() / Screen::Dpi(), Screen::Height() / Screen::Dpi()) > kSmallestTablet
-                    ? App::DeviceType::tablet
-                    : App::DeviceType::phone;
-  _realResolution = engine::vec2(Screen::Size());
-  _aspectRatioRaw = GetDeviceAspectRatioFloat();
-  float nearest = INFINITY;
-  for (const auto& [member, ratio] : kRatios) {
-    const float distance = std::abs(_aspectRatioRaw - ratio);
-    if (distance < nearest) nearest = distance, _aspectRatio = member;
-  }
+  _realResolution = engine::vec2(Screen::DisplaySize());
+  _deviceType =
+      glm::length(_realResolution / Screen::Dpi()) > kSmallestTablet ? App::DeviceType::tablet : App::DeviceType::phone;
   _orientation = Screen::Orientation();
   _safeArea = _safeAreaRaw = {};
+}
+
+DeviceAspectRatio DeviceInfo::DeviceAspectRatio() {
+  const auto distance = [](const auto& known) { return std::abs(DeviceAspectRatioRaw() - known.second); };
+  return std::ranges::min_element(kRatios, {}, distance)->first;
 }
 
 float DeviceInfo::GetDeviceAspectRatioFloat() {

@@ -15,7 +15,8 @@ ENUM(DeviceType, none = 0, phone = 1, tablet = 2)
 ENUM(DeviceAspectRatio, none = 0, ratio_4x3 = 1, ratio_3x2 = 2, ratio_16x10 = 3, ratio_16x9 = 4, ratio_2x1 = 5,
      ratio_217x100 = 6)
 
-/// What the layout needs to know of the device: some facts taken once, and what changes as it is turned.
+/// What the layout needs to know of the device: some facts taken once, and what changes as it is turned or its
+/// window is resized.
 class DeviceInfo : public engine::Service, public engine::ITickable {
   REFLECTED(DeviceInfo)
  public:
@@ -28,9 +29,11 @@ class DeviceInfo : public engine::Service, public engine::ITickable {
   engine::Event<> OnSafeAreaChange;
 
   static App::DeviceType DeviceType() { return _deviceType; }
+  /// Of the display: a window may grow to that size.
   static engine::vec2 RealResolution() { return _realResolution; }
-  static float DeviceAspectRatioRaw() { return _aspectRatioRaw; }
-  static App::DeviceAspectRatio DeviceAspectRatio() { return _aspectRatio; }
+  // Of the window as it is now.
+  static float DeviceAspectRatioRaw() { return GetDeviceAspectRatioFloat(); }
+  static App::DeviceAspectRatio DeviceAspectRatio();
   static engine::ScreenOrientation ScreenOrientation() { return _orientation; }
   // Pixels, from the upper left corner; empty until the first frame.
   static const engine::Rect& SafeAreaRaw() { return _safeAreaRaw; }
@@ -42,8 +45,6 @@ class DeviceInfo : public engine::Service, public engine::ITickable {
  private:
   inline static App::DeviceType _deviceType = App::DeviceType::none;
   inline static engine::vec2 _realResolution{0};
-  inline static float _aspectRatioRaw = 0;
-  inline static App::DeviceAspectRatio _aspectRatio = App::DeviceAspectRatio::none;
   inline static engine::ScreenOrientation _orientation = engine::ScreenOrientation::Unknown;
   inline static engine::Rect _safeAreaRaw;
   inline static engine::Rect _safeArea;

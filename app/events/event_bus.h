@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <concepts>
 #include <typeinfo>
 #include <vector>
 
@@ -24,8 +25,11 @@ class ISubscriber {
 ///     bus.RaiseEvent<IClickHandler>([](IClickHandler& handler) { handler.OnClick(); });
 class EventBus {
  public:
-  /// Twice means that it hears everything twice.
-  void Subscribe(ISubscriber* subscriber) { _subscribers.push_back(subscriber); }
+  /// Twice means that it hears everything twice. It has to be tracked, so that the bus notices when it is gone.
+  template <std::derived_from<engine::Tracked> Subscriber>
+  void Subscribe(Subscriber* subscriber) {
+    _subscribers.emplace_back(static_cast<ISubscriber*>(subscriber));
+  }
   void Unsubscribe(ISubscriber* subscriber) {
     const auto found = std::find(_subscribers.begin(), _subscribers.end(), subscriber);
     if (found != _subscribers.end()) _subscribers.erase(found);

@@ -55,19 +55,25 @@ void KitchenModule::LoadKitchenScene() {
 void KitchenModule::SceneCompleted() {
   if (_orderHolder->CurrentOrder) _orderHolder->CurrentOrder->SetState(Order::OrderStatus::Ready);
   if (_feedbackRequestChecker->CheckFeedbackRequest()) {
+    StopWaitingForPopup();
     _popupManager->OnPopupClose += Action{this, &KitchenModule::OnPopupClosed};
+    _levelChanger->OnStartLoad += Action{this, &KitchenModule::OnStartLoad};
     _popupManager->ShowPopup(UI::PopupId::Rate);
     // The child must not wait for the end of a popup that never came up.
     if (_popupManager->IsAnyPopupExpected()) return;
-    _popupManager->OnPopupClose -= Action{this, &KitchenModule::OnPopupClosed};
+    StopWaitingForPopup();
   }
   Complete();
 }
 
 void KitchenModule::OnPopupClosed(UI::PopupId) {
+  StopWaitingForPopup();
+  Complete();
+}
+
+void KitchenModule::StopWaitingForPopup() {
   _popupManager->OnPopupClose -= Action{this, &KitchenModule::OnPopupClosed};
-  // Whoever left meanwhile by another way is not sent on once more.
-  if (IsOpen(*_sceneTypes, SceneType::Kitchen, _levelChanger->CurrentLevel())) Complete();
+  _levelChanger->OnStartLoad -= Action{this, &KitchenModule::OnStartLoad};
 }
 
 void KitchenModule::Complete() {

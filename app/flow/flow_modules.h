@@ -79,11 +79,15 @@ class KitchenModule : public AbstractFlowModule {
  protected:
   void OnEnterInner() override;
   void OnRestartInner() override { LoadKitchenScene(); }
+  void OnExitInner() override { StopWaitingForPopup(); }
   void OnInterruptInner() override;
 
  private:
   void LoadKitchenScene();
   void OnPopupClosed(UI::PopupId popup);
+  /// Another scene takes the popup away without closing it.
+  void OnStartLoad(LevelId) { StopWaitingForPopup(); }
+  void StopWaitingForPopup();
   void Complete();
 
   const std::map<KitchenId, LevelId> _levels{{KitchenId::Burger, LevelId::KitchenBurger}};

@@ -23,7 +23,10 @@ class SceneTypesConfig : public engine::Asset {
   std::vector<LevelId> GetFullListOfLevels(SceneType type) const;
 
  private:
-  std::vector<SceneInfo> _infos;
+  // The usual ones, so that the child gets from scene to scene even when the file is broken.
+  std::vector<SceneInfo> _infos{{LevelId::Logo, SceneType::Logo},
+                                {LevelId::Village, SceneType::Gallivo},
+                                {LevelId::KitchenBurger, SceneType::Kitchen}};
 };
 
 }  // namespace App

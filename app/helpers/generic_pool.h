@@ -14,7 +14,8 @@
 namespace App {
 
 /// Keeps instances of one template for reuse, so that what is often shown isn't made and destroyed over and over. T is
-/// the component by which they are handed out. Idle ones wait, inactive, under a holder object.
+/// the component by which they are handed out. Idle ones wait, inactive, under a holder object. Those that somebody
+/// destroyed are forgotten.
 template <class T>
 class GenericPool {
  public:
@@ -30,6 +31,7 @@ class GenericPool {
 
   /// The one released last, or a new one. Null when the template is missing or lacks the component.
   T* GetObjectFromPool(bool active = true) {
+    DropDead();
     T* instance = nullptr;
     if (_freePool.empty()) {
       instance = Create(active);
@@ -44,35 +46,44 @@ class GenericPool {
 
   /// Only for what is in use: ask IsObjectExistInPool when it may have been released before.
   void ReleaseObject(T* instance) {
+    if (!instance) return;
     std::erase(_inUsePool, engine::Ref<T>(instance));
     PutBack(instance);
   }
   void ReleaseAllObjects() {
-    for (const engine::Ref<T>& instance : std::exchange(_inUsePool, {})) PutBack(&*instance);
+    for (const engine::Ref<T>& instance : std::exchange(_inUsePool, {})) {
+      if (instance) PutBack(instance.Get());
+    }
   }
 
   /// Whether it is handed out.
   bool IsObjectExistInPool(const T* instance) const {
-    return std::find(_inUsePool.begin(), _inUsePool.end(), instance) != _inUsePool.end();
+    return instance && std::find(_inUsePool.begin(), _inUsePool.end(), instance) != _inUsePool.end();
   }
 
   // Those in use, in the order in which they were handed out. Asking for more than there are throws.
-  T* GetFirstActiveObject() const { return &*_inUsePool.at(0); }
+  T* GetFirstActiveObject() const { return &*GetAllActiveObjects().at(0); }
   std::vector<engine::Ref<T>> GetRangeActiveObjects(int count) const {
     if (count > ActiveObjectsCount()) throw std::out_of_range("the pool has fewer objects in use");
     return {_inUsePool.begin(), _inUsePool.begin() + count};
   }
   /// It changes with the next object taken or released.
-  const std::vector<engine::Ref<T>>& GetAllActiveObjects() const { return _inUsePool; }
+  const std::vector<engine::Ref<T>>& GetAllActiveObjects() const {
+    DropDead();
+    return _inUsePool;
+  }
 
-  int ActiveObjectsCount() const { return static_cast<int>(_inUsePool.size()); }
-  int FreeToUseObjectsCount() const { return static_cast<int>(_freePool.size()); }
+  int ActiveObjectsCount() const { return static_cast<int>(GetAllActiveObjects().size()); }
+  int FreeToUseObjectsCount() const {
+    DropDead();
+    return static_cast<int>(_freePool.size());
+  }
   const engine::Ref<engine::Template>& GetContainedTemplate() const { return _template; }
 
   std::string GetInfo() const {
     if (!_template) return "template: null";
-    return engine::Concat("template: ", NameOfTemplate(), "; inUsePool: ", _inUsePool.size(),
-                          "; freePool: ", _freePool.size(), ";");
+    return engine::Concat("template: ", NameOfTemplate(), "; inUsePool: ", ActiveObjectsCount(),
+                          "; freePool: ", FreeToUseObjectsCount(), ";");
   }
 
  private:
@@ -93,6 +104,11 @@ class GenericPool {
     return instance;
   }
 
+  void DropDead() const {
+    std::erase(_freePool, nullptr);
+    std::erase(_inUsePool, nullptr);
+  }
+
   void PutBack(T* instance) {
     _freePool.push_back(instance);
     instance->Owner()->SetActive(false);
@@ -102,8 +118,8 @@ class GenericPool {
   engine::Container* _container;
   engine::Ref<engine::Template> _template;
   engine::Ref<engine::SceneObject> _poolParent;
-  std::vector<engine::Ref<T>> _freePool;  // the last released on top
-  std::vector<engine::Ref<T>> _inUsePool;
+  mutable std::vector<engine::Ref<T>> _freePool;  // the last released on top
+  mutable std::vector<engine::Ref<T>> _inUsePool;
 };
 
 }  // namespace App

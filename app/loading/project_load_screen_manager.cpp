@@ -11,10 +11,15 @@ using engine::Wait;
 
 REFLECT(ProjectLoadScreenManager, LoadscreenManager, _pages)
 
+void ProjectLoadScreenManager::Switch(void (AbstractScreenPage::*how)()) const {
+  AbstractScreenPage* page = _currentPage.Get();
+  if (page) engine::Guarded([&] { (page->*how)(); }, [&] { return page->DebugName(); });
+}
+
 Routine ProjectLoadScreenManager::ShowRoutine(LevelId, Action<> callback) {
-  if (_currentPage) _currentPage->Hide();
+  Switch(&AbstractScreenPage::Hide);
   _currentPage = ListExtensions::GetRandomItem(_pages);
-  if (_currentPage) _currentPage->Show();
+  Switch(&AbstractScreenPage::Show);
   co_await Wait::Seconds(LoadScreenShowTime);
   callback();
 }
@@ -22,7 +27,7 @@ Routine ProjectLoadScreenManager::ShowRoutine(LevelId, Action<> callback) {
 Routine ProjectLoadScreenManager::HideRoutine(Action<> callback, float waitTime) {
   co_await Wait::Seconds(waitTime);
   SetIsLoadScreenShowed(false);
-  if (_currentPage) _currentPage->Hide();
+  Switch(&AbstractScreenPage::Hide);
   callback();
 }
 

@@ -15,6 +15,9 @@ class ProjectLoadScreenManager : public LoadscreenManager {
   engine::Routine HideRoutine(engine::Action<> callback, float waitTime) override;
 
  private:
+  /// Shows or hides the page; a broken one doesn't hold up the load.
+  void Switch(void (AbstractScreenPage::*how)()) const;
+
   std::vector<engine::Ref<AbstractScreenPage>> _pages;
   engine::Ref<AbstractScreenPage> _currentPage;
 };

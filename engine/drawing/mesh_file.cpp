@@ -116,6 +116,25 @@ static void ReadCut(Mesh& mesh, const Value& data, Reading& reading) {
   if (mesh.Data().indices.empty()) reading.Warn(data, "leaves nothing of the mesh");
 }
 
+/// A slip of the finger in one of these numbers would cost minutes and all memory.
+static void LimitCounts(PieceData& piece, const Value& from, Reading& reading) {
+  const auto limit = [&](auto& count, const char* name, int most) {
+    if (count <= most) return;
+    reading.Warn(from[name], Concat("\"", name, "\" is limited to ", most));
+    count = most;
+  };
+  constexpr int kMostCopies = 1024;
+  if (piece.around) limit(*piece.around, "around", 256);
+  if (piece.steps) limit(*piece.steps, "steps", 64);
+  limit(piece.material, "material", 31);
+  limit(piece.strewn, "strewn", kMostCopies);
+  int room = kMostCopies;  // for all three directions together
+  for (int axis = 0; axis < 3; ++axis) {
+    limit(piece.copies[axis], "copies", room);
+    room /= int(std::max(piece.copies[axis], 1.0f));
+  }
+}
+
 void Mesh::ReadData(const Value& data, Reading& reading) {
   if (data["cut"]) return ReadCut(*this, data, reading);
   if (const Value inside = data["inside"]) Codec<Ref<Material>>::Read(_inside.material, inside, reading);
@@ -130,6 +149,7 @@ void Mesh::ReadData(const Value& data, Reading& reading) {
     if (piece.mirror.find_first_not_of("xyz") != std::string::npos) {
       reading.Warn(from["mirror"], "should name axes to mirror along: \"x\", \"y\", \"z\" or several");
     }
+    LimitCounts(piece, from, reading);
     if (std::optional<ShapePiece> made = piece.ToPiece()) {
       pieces.push_back(std::move(*made));
     } else {

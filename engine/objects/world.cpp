@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
@@ -29,7 +30,7 @@ World::World() {
 }
 
 World::~World() {
-  while (!_roots.empty()) Delete(_roots.back());
+  while (!_roots.empty()) DeleteTogether({_roots.rbegin(), _roots.rend()});
   current = nullptr;
 }
 
@@ -187,17 +188,35 @@ void World::DestroyScene() {
       if (std::find(_kept.begin(), _kept.end(), root) == _kept.end()) ending.emplace_back(root);
     }
     if (ending.empty()) return;
-    for (const Ref<SceneObject>& root : ending) {
-      if (root) Delete(root.Get());
-    }
+    DeleteTogether(ending);
   }
+}
+
+/// Their last hooks may need each other, or a service among them: none goes before all have had theirs.
+void World::DeleteTogether(const std::vector<Ref<SceneObject>>& roots) {
+  std::vector<Ref<Component>> components;
+  for (const Ref<SceneObject>& root : roots) {
+    if (!root) continue;
+    root->SetActive(false);
+    const std::vector<Component*> own = root->GetAllInChildren<Component>(true);
+    components.insert(components.end(), own.rbegin(), own.rend());
+  }
+  for (const Ref<Component>& component : components) {
+    if (component) CallDestroyHook(component.Get());
+  }
+  for (const Ref<SceneObject>& root : roots) {
+    if (root) Delete(root.Get());
+  }
+}
+
+void World::CallDestroyHook(Component* component) {
+  if (!std::exchange(component->_created, false)) return;
+  Guarded([&] { component->OnDestroy(); }, [&] { return component->DebugName() + ", when destroyed"; });
 }
 
 void World::Delete(Component* component) {
   if (component->_running) component->Stop();
-  if (component->_created) {
-    Guarded([&] { component->OnDestroy(); }, [&] { return component->DebugName() + ", when destroyed"; });
-  }
+  CallDestroyHook(component);
   std::erase(component->_owner->_components, component);
   delete component;
 }

@@ -63,6 +63,8 @@ class World {
   void ComponentRuns(Component* component);
   void ComponentStops(Component* component);
   void AddToHookLists(Component* component);
+  void DeleteTogether(const std::vector<Ref<SceneObject>>& roots);
+  void CallDestroyHook(Component* component);
   void Delete(SceneObject* object);
   void Delete(Component* component);
 

@@ -1,6 +1,7 @@
 #include "engine/platform/alert.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <utility>
 
 #include "engine/core/log.h"
@@ -12,7 +13,6 @@
 #include "engine/platform/input.h"
 #include "engine/platform/screen.h"
 #include "engine/text/arabic_shaper.h"
-#include "engine/text/rich_text.h"
 #include "engine/text/text.h"
 #include "engine/tween/ease.h"
 
@@ -28,8 +28,7 @@ Ref<Alert> shown;
 
 /// Questions come in the plain letters of their language, as a phone's own dialogs take them.
 void SetPlainText(Text& label, const std::string& text) {
-  const std::u32string letters = FromUtf8(text);
-  const bool isArabic = std::any_of(letters.begin(), letters.end(), [](char32_t c) { return c >= 0x600 && c < 0x700; });
+  const bool isArabic = HasArabicLetters(text);
   label.SetRightToLeft(isArabic);
   label.SetText(isArabic ? ShapeArabicLine(text) : text);
 }
@@ -45,13 +44,18 @@ bool Alert::Show(const std::string& title, const std::string& body, std::vector<
   if (shown) return false;
   // Made by the process's container, it stays when the scene behind it changes.
   Alert* const alert = Engine::Current().Services().Instantiate<Alert>("alert/Alert");
-  if (!alert) {
-    LogError("the file alert/Alert.json is missing; a grown-up wasn't asked: ", body);
+  const auto setUp = [&] { alert->SetUp(title, body, std::move(buttons), dismissed); };
+  if (!alert || !Guarded(setUp, [&] { return alert->DebugName(); })) {
+    LogError("a file in resources/alert/ is missing or broken; a grown-up wasn't asked: ", body);
+    if (alert) {
+      alert->Owner()->SetActive(false);
+      World::Destroy(alert->Owner());
+    }
+    dismissed();
     return false;
   }
   shown = alert;
   Input::SetCovered(true);
-  alert->SetUp(title, body, std::move(buttons), std::move(dismissed));
   return true;
 }
 
@@ -92,7 +96,9 @@ void Alert::SetUp(const std::string& title, const std::string& body, std::vector
 }
 
 Text& Alert::Label(size_t button) const {
-  return *_buttons[button]->Owner()->GetInChildren<Text>(true);
+  Text* const label = _buttons[button]->Owner()->GetInChildren<Text>(true);
+  if (!label) throw std::runtime_error("alert/button.json has no label");
+  return *label;
 }
 
 void Alert::Arrange() {

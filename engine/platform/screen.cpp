@@ -12,6 +12,7 @@ namespace {
 /// A small tablet, until a window says otherwise.
 struct Measures {
   ivec2 size{1280, 720};
+  std::optional<ivec2> displaySize;
   float dpi = 160;
   std::optional<ScreenOrientation> orientation;
   std::optional<Rect> safeArea;
@@ -25,6 +26,9 @@ bool neverSleeps = false;
 
 ivec2 Screen::Size() {
   return measures.size;
+}
+ivec2 Screen::DisplaySize() {
+  return measures.displaySize.value_or(measures.size);
 }
 float Screen::Dpi() {
   return measures.dpi;
@@ -67,6 +71,9 @@ void Screen::SetNeverSleeps(bool never) {
 
 void Screen::SetSize(ivec2 pixels) {
   measures.size = pixels;
+}
+void Screen::SetDisplaySize(ivec2 pixels) {
+  measures.displaySize = pixels;
 }
 void Screen::SetDpi(float dotsPerInch) {
   measures.dpi = dotsPerInch;

@@ -12,6 +12,8 @@ class Screen {
   static ivec2 Size();
   static float Width() { return static_cast<float>(Size().x); }
   static float Height() { return static_cast<float>(Size().y); }
+  /// Of the whole display, of which a window may have only a part.
+  static ivec2 DisplaySize();
   static float Dpi();
   static ScreenOrientation Orientation();
   /// What notches, round corners and system bars leave free; the whole screen where nothing was set.
@@ -28,6 +30,7 @@ class Screen {
 
   // Set by the window, and by tests that try another device.
   static void SetSize(ivec2 pixels);
+  static void SetDisplaySize(ivec2 pixels);
   static void SetDpi(float dotsPerInch);
   static void SetOrientation(ScreenOrientation orientation);
   static void SetSafeArea(const Rect& area);

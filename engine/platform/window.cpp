@@ -76,6 +76,10 @@ Window::Window(const Settings& settings) {
   current = this;
   GpuContext::Begin();
   FollowSize();
+  SDL_DisplayMode display;  // in points of the desktop, of which a fine screen has fewer than pixels
+  if (!hidden && SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(_window), &display) == 0) {
+    Screen::SetDisplaySize(ivec2(display.w, display.h) * PixelSize().x / std::max(size.x, 1));
+  }
 }
 
 Window::~Window() {

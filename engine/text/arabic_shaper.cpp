@@ -65,4 +65,8 @@ std::string ShapeArabicLine(std::string_view utf8) {
   return ToUtf8(line);
 }
 
+bool HasArabicLetters(std::string_view utf8) {
+  return std::ranges::any_of(FromUtf8(utf8), [](char32_t c) { return c >= 0x600 && c < 0x700; });
+}
+
 }  // namespace engine

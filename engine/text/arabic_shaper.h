@@ -10,4 +10,6 @@ namespace engine {
 /// label turns it back. Tags such as <color=#FF8000> and placeholders such as {0} stay as they are.
 std::string ShapeArabicLine(std::string_view utf8);
 
+bool HasArabicLetters(std::string_view utf8);
+
 }  // namespace engine

@@ -19,8 +19,6 @@ struct Tag {
   int partner = -1;     // of an opening tag: the closing one's place in the text
 };
 
-Speller speller = nullptr;
-
 std::optional<float> ReadNumber(std::string_view text) {
   float number = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -81,10 +79,6 @@ std::optional<Tag> ReadTag(std::string_view text) {
 
 }  // namespace
 
-void SetSpeller(Speller another) {
-  speller = another;
-}
-
 std::u32string FromUtf8(std::string_view utf8) {
   constexpr char32_t kBroken = 0xfffd;
   std::u32string text;
@@ -120,7 +114,7 @@ std::string ToUtf8(std::u32string_view text) {
   return utf8;
 }
 
-RichText ReadRichText(std::string_view utf8) {
+RichText ReadRichText(std::string_view utf8, Speller speller) {
   // Find the tags and their partners first: a tag alone is part of the text.
   std::vector<std::pair<std::size_t, Tag>> tags;
   std::vector<std::size_t> open[kPaired];

@@ -26,15 +26,14 @@ struct RichText {
   int characterCount = 0;            // as it was given, tags left out
 };
 
+/// A text may name ready-made glyphs by borrowed characters, which the installed fonts don't know. Its speller spells
+/// them plainly; characters that share a number appear together.
+using Speller = void (*)(std::vector<RichCharacter>& characters);
+
 /// Reads a text with its tags: <color=#RRGGBB>, <color=#RRGGBBAA>, <size=1.5>, <voffset=0.1> and <nobr>, each with its
 /// closing tag, <sprite name="star"> and <br>. What is no whole tag of these, or lacks its partner, is shown as it
 /// stands.
-RichText ReadRichText(std::string_view utf8);
-
-/// Texts may name ready-made glyphs by borrowed characters, which the installed fonts don't know. The game says here
-/// how to spell them plainly; characters that share a number appear together.
-using Speller = void (*)(std::vector<RichCharacter>& characters);
-void SetSpeller(Speller speller);
+RichText ReadRichText(std::string_view utf8, Speller speller = nullptr);
 
 /// Broken bytes become question marks on black squares (U+FFFD).
 std::u32string FromUtf8(std::string_view utf8);

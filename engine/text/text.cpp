@@ -103,6 +103,7 @@ SETTER(SetFont, Ref<Font>, _font)
 SETTER(SetStyle, TextStyle, _style)
 SETTER(SetAlignment, TextAlignment, _alignment)
 SETTER(SetRightToLeft, bool, _rightToLeft)
+SETTER(SetSpeller, Speller, _speller)
 SETTER(SetSize, float, _size)
 SETTER(SetGreatestSize, float, _greatestSize)
 SETTER(SetMaxVisibleCharacters, int, _maxVisibleCharacters)
@@ -135,6 +136,7 @@ void Text::Rebuild() {
   format.rectangle = _rectangle;
   format.lineSpacing = _lineSpacing;
   format.rightToLeft = _rightToLeft;
+  format.speller = _speller;
   format.maxVisibleCharacters = _maxVisibleCharacters;
   _sprites.clear();
   format.spriteWidth = [this](const std::string& name) {

@@ -34,6 +34,8 @@ class Text : public Renderer {
   void SetAlignment(TextAlignment alignment);
   /// Characters go one by one from the right, as the game prepared them.
   void SetRightToLeft(bool rightToLeft);
+  /// For a text in borrowed characters; null for any other.
+  void SetSpeller(Speller speller);
   float Size() const { return _size; }
   void SetSize(float size);
   float GreatestSize() const { return _greatestSize; }
@@ -80,6 +82,7 @@ class Text : public Renderer {
   vec2 _rectangle{0};      // around the object's place; 0: lines end where the text says, any number of them
   float _lineSpacing = 0;  // added, as a share of the size
   bool _rightToLeft = false;
+  Speller _speller = nullptr;
   int _maxVisibleCharacters = INT_MAX;
 
   // Lengths here are shares of the size; up to 0.15 in all.

@@ -49,7 +49,7 @@ class Setter {
  public:
   Setter(std::string_view text, const TextFormat& format)
       : _format(format),
-        _rich(ReadRichText(text)),
+        _rich(ReadRichText(text, format.speller)),
         _bold(format.style == TextStyle::Bold || format.style == TextStyle::BoldItalic),
         _main(format.font->MainFace(_bold)) {
     Shape();

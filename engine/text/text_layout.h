@@ -9,6 +9,7 @@
 
 #include "engine/core/math.h"
 #include "engine/data/enumeration.h"
+#include "engine/text/rich_text.h"
 
 namespace engine {
 
@@ -35,6 +36,7 @@ struct TextFormat {
   vec2 rectangle{0};             // around the label's place; 0 is open: no wrapping, or no limit to the height
   float lineSpacing = 0;         // added between lines, as a share of the size
   bool rightToLeft = false;      // characters go one by one from the right
+  Speller speller = nullptr;
   int maxVisibleCharacters = INT_MAX;
   std::function<float(const std::string& sprite)> spriteWidth;  // for a height of 1; 0 for an unknown sprite
 };

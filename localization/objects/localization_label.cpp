@@ -8,6 +8,7 @@
 #include "engine/text/text.h"
 #include "localization/fonts_holder.h"
 #include "localization/i_localization_controller.h"
+#include "localization/shaping/hindi_speller.h"
 
 namespace Localization {
 
@@ -53,6 +54,7 @@ void LocalizationLabel::Refresh(const std::string& languageCode) {
       if (engine::Font* const font = _fontsHolder->GetCurrentFont()) label->SetFont(font);
     }
     label->SetRightToLeft(isArabic);
+    label->SetSpeller(LocalizationController->IsHindi() ? SpellHindiPlainly : nullptr);
     label->SetText(text);
     if (_isArabicAlligment) MirrorAlignment(*label, isArabic ? "Left" : "Right", isArabic ? "Right" : "Left");
     label->SetGreatestSize(custom != _customParams.end() ? custom->FontAutoSizeMax : *_defaultSize);

@@ -1,10 +1,8 @@
+#include "localization/shaping/hindi_speller.h"
+
 #include <algorithm>
 
-#include "engine/text/rich_text.h"
 #include "localization/shaping/hindi_letters.h"
-
-// The other way round than HindiConverter: the installed fonts join Devanagari themselves, so labels spell the glyphs
-// of the Hindi font plainly before they are set.
 
 namespace Localization {
 namespace {
@@ -12,7 +10,6 @@ namespace {
 using namespace Hindi;
 using engine::RichCharacter;
 
-/// Bengali, Gurmukhi and Gujarati letters, whose places the glyphs borrow: the game speaks none of these languages.
 bool IsBorrowed(const RichCharacter& character) {
   const char32_t c = character.code;
   return (c >= 0x980 && c < 0xB00) || c == 0xF00B || c == 0xF00F;
@@ -94,6 +91,8 @@ class WordSpeller {
   const RichCharacter* _signI = nullptr;  // waits for the end of the cluster
 };
 
+}  // namespace
+
 void SpellHindiPlainly(std::vector<RichCharacter>& characters) {
   if (std::none_of(characters.begin(), characters.end(), IsBorrowed)) return;
   std::vector<RichCharacter> spelled;
@@ -111,7 +110,8 @@ void SpellHindiPlainly(std::vector<RichCharacter>& characters) {
   characters = std::move(spelled);
 }
 
-[[maybe_unused]] const bool isKnownToLabels = (engine::SetSpeller(SpellHindiPlainly), true);
+bool HasBorrowedLetters(std::string_view utf8) {
+  return std::ranges::any_of(engine::FromUtf8(utf8), [](char32_t c) { return IsBorrowed({c}); });
+}
 
-}  // namespace
 }  // namespace Localization

@@ -32,11 +32,13 @@ static const char* TextOf(UserAgeGroupType group) {
 }
 
 void CommonAnalyticsService::Initialize() {
-  _savesService->ProjectUserInfo().OnAgeGroupUpdate += engine::Action{this, &CommonAnalyticsService::AgeGroupUpdateHandler};
+  _savesService->ProjectUserInfo().OnAgeGroupUpdate +=
+      engine::Action{this, &CommonAnalyticsService::AgeGroupUpdateHandler};
 }
 
 void CommonAnalyticsService::Dispose() {
-  _savesService->ProjectUserInfo().OnAgeGroupUpdate -= engine::Action{this, &CommonAnalyticsService::AgeGroupUpdateHandler};
+  _savesService->ProjectUserInfo().OnAgeGroupUpdate -=
+      engine::Action{this, &CommonAnalyticsService::AgeGroupUpdateHandler};
 }
 
 void CommonAnalyticsService::ExitApplication() {

@@ -19,7 +19,10 @@ class ICommonAnalyticsService {
 };
 
 /// Tells of the child's profile whenever its age group is set.
-class CommonAnalyticsService : public engine::Service, public ICommonAnalyticsService, public engine::IInitializable, public engine::IDisposable {
+class CommonAnalyticsService : public engine::Service,
+                               public ICommonAnalyticsService,
+                               public engine::IInitializable,
+                               public engine::IDisposable {
   REFLECTED(CommonAnalyticsService)
  public:
   using Interfaces = engine::Contracts<ICommonAnalyticsService, engine::IInitializable, engine::IDisposable>;

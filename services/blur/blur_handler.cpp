@@ -27,7 +27,8 @@ void BlurHandler::CreateBlur(const PostProcessingSettings& settings) {
 engine::ivec2 BlurHandler::RenderSize() const {
   const engine::ivec2 size(_settings._widthOverride, _settings._heightOverride);
   if (size.x > 0 && size.y > 0) return size;
-  if (size.x > 0 || size.y > 0) engine::LogWarning("the blur needs both _widthOverride and _heightOverride, or neither");
+  if (size.x > 0 || size.y > 0)
+    engine::LogWarning("the blur needs both _widthOverride and _heightOverride, or neither");
   return _settings.MainCamera->PixelSize();
 }
 

@@ -34,7 +34,7 @@ void PostProcessingController::SetNonProcessedObject(engine::SceneObject* object
   object->SetParent(&*_nonProcessedRoot, false);
   object->SetLocalPosition(engine::vec3(0));
   object->SetLocalEulerAngles(engine::vec3(0));
-  object->SetLayerOfAll(_nonProcessedRoot->Layer());
+  object->SetLayerRecursively(_nonProcessedRoot->Layer());
 }
 
 }  // namespace Services

@@ -29,7 +29,9 @@ class CloudSdk {
 
   /// Says whether it can run on this device: on the main thread, at once or later.
   virtual void CheckDependencies(std::function<void(bool available)> answer) { answer(true); }
-  virtual void LogEvent(const std::string& name, const Parameters& parameters) { _events.push_back({name, parameters}); }
+  virtual void LogEvent(const std::string& name, const Parameters& parameters) {
+    _events.push_back({name, parameters});
+  }
   virtual void SetUserProperty(const std::string& name, const std::string& value) { _userProperties[name] = value; }
   virtual void ReportUncaughtExceptionsAsFatal() { _reportsUncaughtExceptions = true; }
 

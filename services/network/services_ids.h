@@ -8,6 +8,10 @@ namespace Services {
 
 /// Where the game leads grown-ups.
 struct ServicesIds {
+  // A release puts the studio's own pages here.
+  static constexpr const char* PrivacyPolicyUrl = "https://burger-village.example/privacy.html";
+  static constexpr const char* TermOfUseUrl = "https://burger-village.example/terms.html";
+
   /// The game's own page in the shop.
   static std::string VotingURL() { return "market://details?id=" + engine::Application::Identity().packageId; }
 };

@@ -3,7 +3,7 @@
 #include "engine/core/event.h"
 #include "engine/objects/component.h"
 
-namespace Services {
+namespace Logo::DefaultScreens {
 
 /// One of the full screens that may come between the start of the game and the village. Each knows whether it is needed
 /// and ends by itself.
@@ -13,9 +13,13 @@ class AbstractLogoWindow : public engine::Component {
   engine::Event<> OnEnd;
 
   virtual bool NeedToShow() const = 0;
+  /// Not when a broken file has cost it its buttons.
+  virtual bool CanBeAnswered() const { return true; }
   /// The last one stays on the screen when it has ended, until the next scene is there.
   virtual void Show(bool isLast);
   void End();
+  /// Ends it without an answer.
+  void Skip();
   bool WasShowed() const { return _wasShowed; }
 
  protected:
@@ -29,4 +33,4 @@ class AbstractLogoWindow : public engine::Component {
   bool _wasShowed = false;
 };
 
-}  // namespace Services
+}  // namespace Logo::DefaultScreens

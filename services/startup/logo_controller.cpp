@@ -4,7 +4,7 @@
 
 #include "engine/data/codecs.h"
 
-namespace Services {
+namespace Logo::DefaultScreens {
 
 using engine::Action;
 using engine::Ref;
@@ -13,7 +13,7 @@ REFLECT(LogoController, Component, _logoWindows)
 
 void LogoController::ShowNextWindow() {
   const auto isNeeded = [](const Ref<AbstractLogoWindow>& window) {
-    return window->NeedToShow() && !window->WasShowed();
+    return window && window->NeedToShow() && !window->WasShowed();
   };
   const auto first = std::find_if(_logoWindows.begin(), _logoWindows.end(), isNeeded);
   if (first == _logoWindows.end()) {
@@ -26,7 +26,8 @@ void LogoController::ShowNextWindow() {
 void LogoController::ShowWindow(AbstractLogoWindow* window, bool isLast) {
   _currentWindow = window;
   window->OnEnd += Action{this, &LogoController::CompleteWindow};
-  window->Show(isLast);
+  // A broken one is asked again at the next start.
+  if (!engine::Guarded([&] { window->Show(isLast); }, [&] { return window->DebugName(); })) window->Skip();
 }
 
 void LogoController::CompleteWindow() {
@@ -34,4 +35,4 @@ void LogoController::CompleteWindow() {
   ShowNextWindow();
 }
 
-}  // namespace Services
+}  // namespace Logo::DefaultScreens

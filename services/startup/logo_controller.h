@@ -4,7 +4,7 @@
 
 #include "services/startup/abstract_logo_window.h"
 
-namespace Services {
+namespace Logo::DefaultScreens {
 
 /// Shows the start-up windows that are needed, one after another.
 class LogoController : public engine::Component {
@@ -26,4 +26,4 @@ class LogoController : public engine::Component {
   engine::Ref<AbstractLogoWindow> _currentWindow;
 };
 
-}  // namespace Services
+}  // namespace Logo::DefaultScreens

@@ -21,7 +21,7 @@ class LogoSceneController : public App::AbstractSceneController {
   void LogoEndHandler();
 
   engine::Injected<App::LogoModule> _logoModule;
-  engine::Ref<LogoController> _logoController;
+  engine::Ref<Logo::DefaultScreens::LogoController> _logoController;
 };
 
 /// In place of the controller above, for a first scene that leads to a level of its own choice.
@@ -33,7 +33,7 @@ class LogoCompleteLoader : public engine::Component {
  private:
   void LoadMainMenu();
 
-  engine::Ref<LogoController> _logoController;
+  engine::Ref<Logo::DefaultScreens::LogoController> _logoController;
   App::LevelId _levelId = App::LevelId::Undefined;
   bool _withScreenLogo = false;  // whether the load screen covers the way there
   engine::Injected<App::LevelChanger> _levelChanger;

@@ -2,7 +2,7 @@
 
 #include "engine/data/codecs.h"
 
-namespace Services {
+namespace Logo::DefaultScreens {
 
 using engine::Routine;
 using engine::Wait;
@@ -17,9 +17,9 @@ void WindowLogoAnimation::Show(bool isLast) {
 Routine WindowLogoAnimation::Play() {
   static const engine::AnimatorParameter kShowLogo = "showLogo";
   co_await Wait::Seconds(0.1f);
-  _mainAnimation->SetTrigger(kShowLogo);
+  if (_mainAnimation) _mainAnimation->SetTrigger(kShowLogo);
   co_await Wait::Seconds(_logoDelay);
   End();
 }
 
-}  // namespace Services
+}  // namespace Logo::DefaultScreens

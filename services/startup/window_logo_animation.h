@@ -4,7 +4,7 @@
 #include "engine/routine/routine.h"
 #include "services/startup/abstract_logo_window.h"
 
-namespace Services {
+namespace Logo::DefaultScreens {
 
 /// Plays the studio's logo, at every start of the game.
 class WindowLogoAnimation : public AbstractLogoWindow {
@@ -20,4 +20,4 @@ class WindowLogoAnimation : public AbstractLogoWindow {
   float _logoDelay = 5.5f;                       // seconds from there to the end of the window
 };
 
-}  // namespace Services
+}  // namespace Logo::DefaultScreens

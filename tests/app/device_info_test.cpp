@@ -31,6 +31,16 @@ TEST_F(DeviceInfoTest, IsKnownByItsScreen) {
   }
 }
 
+TEST_F(DeviceInfoTest, HasTheSizeOfTheDisplayAndTheShapeOfTheWindow) {
+  Screen::SetDisplaySize({2560, 1440});
+  Screen::SetSize({1280, 720});
+  const DeviceInfo info;
+  EXPECT_EQ(info.RealResolution(), engine::vec2(2560, 1440));
+  Screen::SetSize({800, 600});
+  EXPECT_EQ(info.DeviceAspectRatio(), DeviceAspectRatio::ratio_4x3);
+  EXPECT_FLOAT_EQ(info.DeviceAspectRatioRaw(), 4.0f / 3);
+}
+
 TEST_F(DeviceInfoTest, ANotchTakesLessRoomOnItsOtherSide) {
   Screen::SetSize({2400, 1000});
   Screen::SetSafeArea({100, 0, 2200, 1000});

@@ -45,6 +45,13 @@ class Part : public EventBusObservers::AbstractEventBusObserver, public IInitHan
 };
 REFLECT(Part, AbstractEventBusObserver, _name)
 
+template <class Subscriber>
+constexpr bool kMaySubscribe = requires(EventSystem::EventBus bus, Subscriber* subscriber) {
+  bus.Subscribe(subscriber);
+};
+static_assert(kMaySubscribe<Part>);
+static_assert(!kMaySubscribe<IInitHandler>, "the bus could not tell when it is gone");
+
 TEST(EventBus, ThePartsOfAPropHearWhatTheyHandle) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Ball", "components": [{"type": "EventBusTest.Prop"},

@@ -92,5 +92,19 @@ TEST_F(Flow, TheRateRequestIsWaitedForButNeverHoldsTheChild) {
   EXPECT_TRUE(Arrives(LevelId::Village));
 }
 
+TEST_F(Flow, ARateRequestThatAnotherSceneTookAwayCountsNoLaterOrder) {
+  game.OpenScene("KitchenBurger");
+  Get<SavesService>()->DebugSetCompletedCycles(1);
+  Get<IGameFlowService>()->CompleteCurrentScene();
+  game.Run(2);
+  ASSERT_EQ(Get<UI::PopupManager>()->LastPopupId(), UI::PopupId::Rate);
+  Get<LevelChanger>()->StartLoadLevel(LevelId::KitchenBurger, true);
+  ASSERT_TRUE(Arrives(LevelId::KitchenBurger));
+  Get<UI::PopupManager>()->OnPopupClose(UI::PopupId::Settings);
+  game.Run(1);
+  EXPECT_EQ(Get<SavesService>()->CompletedCycles(), 1);
+  EXPECT_EQ(Get<LevelChanger>()->CurrentLevel(), LevelId::KitchenBurger);
+}
+
 }  // namespace
 }  // namespace App

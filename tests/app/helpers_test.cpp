@@ -1,15 +1,18 @@
 #include <gtest/gtest.h>
 
 #include "app/helpers/abstract_quadragulator.h"
+#include "app/helpers/animator_extensions.h"
 #include "app/helpers/circular_list.h"
 #include "app/helpers/enum_util.h"
 #include "app/helpers/list_extensions.h"
 #include "app/helpers/transform_extensions.h"
 #include "engine/drawing/camera.h"
 #include "tests/kit/test_game.h"
-#include "ui/popups/popup_id.h"
 
 namespace App {
+
+ENUM(Floor, Cellar = -1, Attic = 2, Vault = -2, Ground = 0)
+
 namespace {
 
 using engine::vec3;
@@ -46,10 +49,23 @@ TEST(Helpers, ACircularListGoesRound) {
 }
 
 TEST(Helpers, MembersBelowZeroComeLast) {
-  using UI::PopupId;
-  EXPECT_EQ(EnumUtil::GetValues<PopupId>(),
-            (std::vector{PopupId::None, PopupId::Settings, PopupId::ConfirmExit, PopupId::BurgerGrid, PopupId::Rate,
-                         PopupId::Push, PopupId::PopupParentControlAge}));
+  EXPECT_EQ(EnumUtil::GetValues<Floor>(), (std::vector{Floor::Ground, Floor::Attic, Floor::Vault, Floor::Cellar}));
+}
+
+TEST(Helpers, APoseSetImmediatelyWakesItsAnimator) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Pot", "children": [{"name": "Lid"}], "components": [{"type": "engine.Animator",
+      "_controller": {"triggers": ["t_open"], "bools": ["b_shut"], "states": [{"name": "Closed"},
+        {"name": "Open", "clip": {"tracks": {"Lid": {"position": [[0, [0, 1, 0]], [1, [0, 2, 0]]]}}}}],
+        "transitions": [{"to": "Open", "when": ["t_open"]}]}}]}]})");
+  engine::Animator& animator = *game.Get<engine::Animator>("Pot");
+  animator.SetEnabled(false);
+  AnimatorExtensions::SetTriggerImmediately(animator, "t_open");
+  game.Run(1.1f);
+  EXPECT_EQ(game.Find("Lid")->LocalPosition().y, 2);
+  animator.SetEnabled(false);
+  AnimatorExtensions::SetBoolImmediately(animator, "b_shut", true);
+  EXPECT_TRUE(animator.Enabled());
 }
 
 TEST(Helpers, ChildrenStandInARowAndThingsTakeACurvedWay) {

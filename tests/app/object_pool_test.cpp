@@ -53,6 +53,25 @@ TEST(GenericPool, HandsOutWhatWasReleasedLast) {
   EXPECT_TRUE(game.log.Saw("a pool can't make App."));
 }
 
+TEST(GenericPool, ForgetsWhatWasDestroyed) {
+  TestGame game;
+  game.Open(R"({"objects": []})");
+  engine::Resources::AddData("villagers/cat", R"({"components": [{"type": "App.Villager"}]})");
+  engine::Container& container = engine::Scenes::Current().Services();
+  GenericPool<Villager> pool(&container, container.GetAssets().Load<engine::Template>("villagers/cat"), 0);
+  Villager* villagers[3];
+  for (Villager*& villager : villagers) villager = pool.GetObjectFromPool();
+  pool.ReleaseObject(villagers[2]);
+  engine::World::Destroy(villagers[0]->Owner());
+  engine::World::Destroy(villagers[2]->Owner());
+  game.Frame();
+  pool.ReleaseAllObjects();
+  EXPECT_FALSE(villagers[1]->Owner()->ActiveSelf());
+  EXPECT_EQ(pool.GetObjectFromPool(), villagers[1]);
+  EXPECT_TRUE(pool.GetObjectFromPool());
+  EXPECT_EQ(pool.GetInfo(), "template: cat; inUsePool: 2; freePool: 0;");
+}
+
 TEST(SingletonComponent, IsMadeOnceAndOutlivesTheScene) {
   TestGame game;
   game.Open(R"({"objects": []})");

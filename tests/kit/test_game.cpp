@@ -9,6 +9,7 @@
 #include "engine/platform/input.h"
 #include "engine/toolkit2d/ui_camera.h"
 #include "engine/toolkit2d/ui_touches.h"
+#include "ui/touch/input_block_manager.h"
 
 LogWatch::LogWatch()
     : _listener(engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
@@ -34,6 +35,7 @@ TestGame::TestGame(With with, engine::Engine::Options options) : _engine(Prepare
   engine::Time::DriveWallByFrames(true);
   engine::Input::Reset();
   engine::Application::Reset();
+  UI::InputBlockManager::Reset();
 }
 
 void TestGame::Open(std::string_view sceneData) {

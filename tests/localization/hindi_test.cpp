@@ -3,6 +3,7 @@
 #include "engine/text/rich_text.h"
 #include "engine/text/text.h"
 #include "localization/shaping/hindi_converter.h"
+#include "localization/shaping/hindi_speller.h"
 #include "tests/kit/test_game.h"
 
 namespace Localization {
@@ -53,12 +54,19 @@ TEST(Hindi, AnyMixOfLettersAndGlyphsIsTaken) {
 TEST(Hindi, LabelsSpellTheGlyphsSoThatAnyFontShowsThem) {
   for (const std::string word :
        {"नमस्ते", "मिर्ची", "मूर्ति", "राष्ट्रीय", "खिलाड़ी", "क्षत्रिय", "र्कं", "स्ति", "ङ्कि", "विद्यार्थी", "बर्गर!"}) {
-    const engine::RichText label = engine::ReadRichText("a " + HindiConverter().Convert(word) + " b");
+    const engine::RichText label =
+        engine::ReadRichText("a " + HindiConverter().Convert(word) + " b", SpellHindiPlainly);
     std::u32string shown;
     for (const engine::RichCharacter& character : label.characters) shown += character.code;
     EXPECT_EQ(engine::ToUtf8(shown), "a " + word + " b");
     EXPECT_EQ(label.characters.back().number + 1, label.characterCount);
   }
+}
+
+TEST(Hindi, BengaliKeepsItsOwnLetters) {
+  std::u32string shown;
+  for (const engine::RichCharacter& character : engine::ReadRichText("যশোর").characters) shown += character.code;
+  EXPECT_EQ(shown, U"যশোর");
 }
 
 TEST(Hindi, ALabelIsConvertedWhenItIsSwitchedOn) {

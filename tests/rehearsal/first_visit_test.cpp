@@ -5,6 +5,7 @@
 #include "app/saves/saves_service.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/test_game.h"
+#include "tests/rehearsal/first_start.h"
 #include "ui/popups/popup_manager.h"
 
 namespace {
@@ -33,6 +34,7 @@ class FirstVisit : public testing::Test {
 
 TEST_F(FirstVisit, FromTheLogoThroughTheKitchenBackToTheVillage) {
   game.OpenScene("Logo");
+  ASSERT_TRUE(PlayFirstStart(game));
   ASSERT_TRUE(Arrives(LevelId::Village));
   EXPECT_TRUE(game.RunUntil([&] { return Service<Sound::SoundManager>()->IsPlayed("m_location_music"); }, 1));
   const int cycles = Service<App::SavesService>()->CompletedCycles();

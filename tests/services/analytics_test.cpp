@@ -111,8 +111,9 @@ TEST_F(Analytics, LeavingTheVillageIsToldUnlessADialogDidIt) {
 
 TEST_F(Analytics, TheSdkGetsTheValuesThatItCanTakeAndTheLogAll) {
   const CloudSdk& sdk = Start();
-  analytics->LogEvent("all", Services::EventParameters{
-                                 {"a", "text"}, {"b", 0.5}, {"c", std::int64_t(7)}, {"d", 3}, {"e", 1.5f}, {"f", true}});
+  analytics->LogEvent(
+      "all",
+      Services::EventParameters{{"a", "text"}, {"b", 0.5}, {"c", std::int64_t(7)}, {"d", 3}, {"e", 1.5f}, {"f", true}});
   analytics->LogEvent("list", Lines{"one"});
   services.Resolve<Services::ProjectEventsSender>()->ApplicationEventGroup().SendExitApplicationEvent(std::nullopt);
   EXPECT_EQ(told, (Lines{"all_(a=text)_(b=0.5)_(c=7)_(d=3)_(e=1.5)_(f=True)", "exit_(close=)"}));

@@ -34,7 +34,9 @@ TEST(LogoBlur, TheSceneFreezesOutOfFocusBehindASharpLogoUntilItHasFinished) {
     {"template": "logo/blur"}]})");
   const auto seen = [&](int x, int y) {
     game.Frame();
-    return engine::Drawing::ReadScreen().At(x, y);
+    const engine::Picture screen = engine::Drawing::ReadScreen();
+    const std::uint8_t* pixel = screen.At(x, y);
+    return engine::Color{pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f, 1};
   };
   constexpr int kAbove = 30, kBelow = 150;
   const engine::Color wall = seen(40, kAbove), beside = seen(161, kAbove), below = seen(40, kBelow);

@@ -6,11 +6,12 @@
 #include "services/startup/logo_controller.h"
 #include "services/startup/window_logo_animation.h"
 #include "tests/kit/test_game.h"
+#include "tests/rehearsal/first_start.h"
 
 namespace StartupTest {
 
 /// Ends when the test says so.
-class Question : public Services::AbstractLogoWindow {
+class Question : public Logo::DefaultScreens::AbstractLogoWindow {
   REFLECTED(Question)
  public:
   bool NeedToShow() const override { return _needed; }
@@ -18,7 +19,7 @@ class Question : public Services::AbstractLogoWindow {
  private:
   bool _needed = true;
 };
-REFLECT(Question, Services::AbstractLogoWindow, _needed)
+REFLECT(Question, Logo::DefaultScreens::AbstractLogoWindow, _needed)
 
 using engine::SceneObject;
 
@@ -35,11 +36,11 @@ class Startup : public testing::Test {
                          R"(/Screen"}], "children": [{"name": "Screen", "active": false}]}, )");
       names += engine::Concat(names.empty() ? "" : ", ", '"', name, '"');
     }
-    game.Open(
-        engine::Concat(R"({"objects": [)", objects,
-                       R"({"name": "Startup", "components": [{"type": "Services.LogoController", "_logoWindows": [)",
-                       names, "]}]}]}"));
-    controller = game.Get<Services::LogoController>("Startup");
+    game.Open(engine::Concat(
+        R"({"objects": [)", objects,
+        R"({"name": "Startup", "components": [{"type": "Logo.DefaultScreens.LogoController", "_logoWindows": [)", names,
+        "]}]}]}"));
+    controller = game.Get<Logo::DefaultScreens::LogoController>("Startup");
     controller->OnEnd += {controller, [this] { ++ends; }};
   }
   void End(const char* window) { game.Get<Question>(window)->End(); }
@@ -52,7 +53,7 @@ class Startup : public testing::Test {
   }
 
   TestGame game;
-  Services::LogoController* controller = nullptr;
+  Logo::DefaultScreens::LogoController* controller = nullptr;
   int ends = 0;
 };
 
@@ -78,10 +79,13 @@ TEST_F(Startup, EndsAtOnceWhenNoWindowIsNeeded) {
   }
 }
 
-/// What a child sees at every start.
+/// What a child sees at every later start.
 TEST(Logo, TheBunGetsItsHatAndTheLoadScreenLeadsToTheVillage) {
   TestGame game(TestGame::With::GameResources);
   engine::Resources::AddData("scenes/Village", R"({"objects": []})");
+  game.OpenScene("Logo");
+  ASSERT_TRUE(PlayFirstStart(game));
+  game.Run(3);
   game.OpenScene("Logo");
   const auto* levels = game.Engine().Services().Resolve<App::LevelChanger>();
   const SceneObject* bun = game.Find("Logo")->Find("Bun");

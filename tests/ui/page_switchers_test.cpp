@@ -38,6 +38,33 @@ TEST(PageSwitchers, CallBackOnceWhenTheLastMemberIsDone) {
   }
 }
 
+TEST(PageSwitchers, ANewSwitchEndsTheOldOneWhichStillCallsBackOnce) {
+  const std::string scale =
+      R"({"type": "UI.ScaleSwitcher", "_scaleTransform": "Page", "_showTime": 1, "_hideTime": 0.1})";
+  const std::string fade =
+      R"({"type": "UI.SpriteAlphaSwitcher", "_sprites": ["Page"], "_showTime": 1, "_hideTime": 0.1})";
+  for (const std::string& switcher :
+       {scale, fade, R"({"type": "UI.DelayedPageSwitcher", "_delayForShow": 0.5, "_pageSwitcher": )" + scale + "}",
+        R"({"type": "UI.GroupPageSwitcher", "_switchers": [)" + scale + ", " + fade + "]}"}) {
+    for (const auto hide : {&AnimationElement::Hide, &AnimationElement::HideImmediate}) {
+      SCOPED_TRACE(switcher);
+      TestGame game;
+      game.Open(R"({"objects": [{"name": "Page", "components": [{"type": "engine.SpriteRenderer"},
+          {"type": "UI.AnimationElement", "_animation": )" +
+                switcher + "}]}]}");
+      auto* element = game.Get<AnimationElement>("Page");
+      std::string called;
+      element->HideImmediate();
+      element->Show({element, [&] { called += "shown "; }});
+      game.Run(0.2f);
+      (element->*hide)({element, [&] { called += "hidden"; }});
+      game.Run(2);
+      EXPECT_EQ(element->Owner()->LocalScale().x * element->Get<engine::SpriteRenderer>()->Alpha(), 0);
+      EXPECT_EQ(called, "shown hidden");
+    }
+  }
+}
+
 TEST(PageSwitchers, AnUnknownMemberHoldsNobodyUp) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Element", "components": [{"type": "UI.AnimationElement", "_animation":

@@ -2,6 +2,7 @@
 
 #include "app/loading/level_changer.h"
 #include "app/saves/saves_service.h"
+#include "engine/platform/screen.h"
 #include "services/ads/i_monetization_controller.h"
 #include "tests/kit/test_game.h"
 #include "ui/popups/popup_manager.h"
@@ -25,7 +26,7 @@ class Popups : public testing::Test {
     engine::Resources::AddData("Plain", R"({"components": [{"type": "UI.PopupScreenWindow", "_window": "Frame"}],
         "children": [{"name": "Frame"}]})");
     engine::Resources::AddData("Full", R"({"components": [{"type": "UI.PopupScreenFullscreen", "_elems": ["Page"],
-        "_closeButton": "Close", "_settings": {"_popupType": "fullscreen"}}],
+        "_closeButton": "Close", "_settings": {"_popupType": "fullscreen", "_cameraFit": "FitWidth"}}],
         "children": [{"name": "Page"}, {"name": "Close"}]})");
     engine::Resources::AddData("Empty", "{\"children\": []}");
     engine::Resources::AddData("Configs/PopupsConfig", R"([{"PopupId": "Settings", "ResourcesPath": "Window"},
@@ -43,7 +44,10 @@ class Popups : public testing::Test {
     manager->OnPopupHide += {manager, [this](PopupId id) { notes += "hide " + engine::EnumName(id) + ", "; }};
     manager->OnPopupClose += {manager, [this](PopupId id) { notes += "close " + engine::EnumName(id) + ", "; }};
   }
-  ~Popups() override { InputBlockManager::Reset(); }
+  ~Popups() override {
+    InputBlockManager::Reset();
+    engine::Screen::Reset();
+  }
 
   TestGame game;
   PopupManager* manager;
@@ -96,6 +100,41 @@ TEST_F(Popups, OneThatCanNotBeMadeLeavesTheShownOneThere) {
   EXPECT_EQ(manager->LastPopupId(), PopupId::ConfirmExit);
   EXPECT_TRUE(manager->Owner()->GetInChildren<PopupScreenWindow>());
   EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(Popups, TheFadeOfTheLastOneLetsNoFingerThroughTheNext) {
+  manager->ShowPopup(PopupId::ConfirmExit);
+  game.Run(1);
+  manager->ClosePopup();
+  ASSERT_TRUE(game.RunUntil([&] { return !manager->IsAnyPopupsOpened(); }));
+  manager->ShowPopup(PopupId::PopupParentControlAge);
+  game.Run(1);
+  EXPECT_TRUE(game.Get<engine::Collider>("Dummy")->Enabled());
+}
+
+TEST_F(Popups, AnOpenOneFollowsTheShapeOfTheWindow) {
+  engine::Screen::SetSize({1600, 720});
+  manager->ShowPopup(PopupId::PopupParentControlAge);
+  game.Run(1);
+  EXPECT_EQ(manager->PopupCamera()->ToolkitCamera()->CurrentAutoScale(), engine::AutoScale::FitHeight);
+  engine::Screen::SetSize({800, 600});
+  game.Frame();
+  EXPECT_EQ(manager->PopupCamera()->ToolkitCamera()->CurrentAutoScale(), engine::AutoScale::FitWidth);
+}
+
+TEST_F(Popups, OneThatBreaksWhileItComesCallsBackAndGoes) {
+  const auto lose = [this](const char* piece) { engine::World::Destroy(game.Find(piece)); };
+  for (const PopupId id : {PopupId::ConfirmExit, PopupId::PopupParentControlAge}) {
+    int called = 0;
+    manager->ShowPopup(id, {manager, [&] { ++called; }});
+    lose(id == PopupId::ConfirmExit ? "Frame" : "Page");
+    game.Run(7);
+    EXPECT_EQ(called, 1);
+    EXPECT_FALSE(manager->IsAnyPopupsOpened());
+    EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+    EXPECT_TRUE(notes.ends_with("close " + engine::EnumName(id) + ", "));
+    game.log.Saw("");
+  }
 }
 
 TEST_F(Popups, TheCloseButtonComesLateAndThenStays) {

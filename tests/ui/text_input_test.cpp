@@ -82,6 +82,19 @@ TEST_F(TextFields, HindiIsShownInItsOwnLetters) {
   EXPECT_EQ(name->Get<engine::Text>()->GetText(), Localization::HindiConverter().Convert("नमस्ते"));
 }
 
+TEST_F(TextFields, ArabicReadsFromTheRight) {
+  Open<MobileTextInput>();
+  const auto firstIsAtTheRight = [this](const char* typed) {
+    name->SetText(typed);
+    const auto& letters = name->Get<engine::Text>()->Layout().quads;
+    return letters.front().corners[0].x > letters.back().corners[0].x;
+  };
+  EXPECT_TRUE(firstIsAtTheRight("برغر"));
+  EXPECT_EQ(name->Text(), "برغر");
+  EXPECT_NE(name->Get<engine::Text>()->GetText(), "برغر") << "its letters join";
+  EXPECT_FALSE(firstIsAtTheRight("Burger"));
+}
+
 TEST_F(TextFields, RealKeysTypeCharacterByCharacter) {
   Open<EditorTextInput>();
   name->SimulateClick();

@@ -1,5 +1,7 @@
 #include "ui/animations/page_switchers.h"
 
+#include <utility>
+
 #include "app/helpers/fades.h"
 #include "engine/data/codecs.h"
 #include "ui/touch/abstract_touche_object.h"
@@ -57,7 +59,7 @@ void ScaleSwitcher::Switch(bool state, Action<> callback) {
     sequence.Insert(0, Tween::Scale(transform, state ? _scaleShow : _scaleHide, state ? _showTime : _hideTime)
                            .SetEase(state ? _showEase : _hideEase));
   }
-  sequence.AppendCallback(std::move(callback));
+  std::exchange(_running, sequence.OnEnd(std::move(callback))).Kill();
 }
 
 void ScaleSwitcher::SwitchImmediate(bool state, Action<> callback) {
@@ -65,17 +67,19 @@ void ScaleSwitcher::SwitchImmediate(bool state, Action<> callback) {
   for (const auto& transform : _scaleTransforms) {
     if (transform) transform->SetLocalScale(vec3(state ? _scaleShow : _scaleHide));
   }
+  _running.Kill();
   callback();
 }
 
 void AlphaSwitcher::Switch(bool state, Action<> callback) {
   const Sequence sequence = Sequence::Create();
   Fade(state ? _alphaShow : _alphaHide, state ? _showTime : _hideTime, sequence);
-  sequence.AppendCallback(std::move(callback));
+  std::exchange(_running, sequence.OnEnd(std::move(callback))).Kill();
 }
 
 void AlphaSwitcher::SwitchImmediate(bool state, Action<> callback) {
   Fade(state ? _alphaShow : _alphaHide, 0, {});
+  _running.Kill();
   callback();
 }
 
@@ -93,21 +97,25 @@ void TextAlphaSwitcher::Fade(float alpha, float time, const Sequence& sequence) 
 }
 
 void DelayedPageSwitcher::Switch(bool state, Action<> callback) {
-  Tween::Call(state ? _delayForShow : _delayForHide, {this, [this, state, callback] {
-                                                        if (_pageSwitcher) {
-                                                          _pageSwitcher->Switch(state, callback);
-                                                        } else {
-                                                          callback();
-                                                        }
-                                                      }});
+  const Action<> overtaken = std::exchange(_waiting, std::move(callback));
+  _delay.Kill();
+  _delay =
+      Tween::Call(state ? _delayForShow : _delayForHide,
+                  {this, [this, state] { SwitchInner(&IPageSwitcher::Switch, state, std::exchange(_waiting, {})); }});
+  overtaken();
 }
 
 void DelayedPageSwitcher::SwitchImmediate(bool state, Action<> callback) {
-  if (_pageSwitcher) {
-    _pageSwitcher->SwitchImmediate(state, std::move(callback));
-  } else {
-    callback();
-  }
+  const Action<> overtaken = std::exchange(_waiting, {});
+  _delay.Kill();
+  SwitchInner(&IPageSwitcher::SwitchImmediate, state, {});
+  overtaken();
+  callback();
+}
+
+void DelayedPageSwitcher::SwitchInner(void (IPageSwitcher::*how)(bool, Action<>), bool state, Action<> callback) {
+  if (!_pageSwitcher) return callback();
+  (_pageSwitcher.get()->*how)(state, std::move(callback));
 }
 
 void GroupPageSwitcher::Switch(bool state, Action<> callback) {

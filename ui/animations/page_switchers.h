@@ -14,7 +14,7 @@ namespace UI {
 class AbstractToucheObject;
 
 /// A way to show and hide a piece of the interface. Data chooses the class, and ways may nest. The callback comes once,
-/// when the switch is done.
+/// when the switch is done or a newer one ends it.
 class IPageSwitcher {
  public:
   virtual ~IPageSwitcher() = default;
@@ -73,6 +73,8 @@ class ScaleSwitcher : public engine::DataObject, public IPageSwitcher {
   float _hideTime = 0.35f;
   engine::Ease _showEase = engine::Ease::OutQuart;
   engine::Ease _hideEase = engine::Ease::InQuart;
+
+  engine::Sequence _running;
 };
 
 /// The base of fades.
@@ -91,6 +93,8 @@ class AlphaSwitcher : public engine::DataObject, public IPageSwitcher {
   float _alphaHide = 0;
   float _showTime = 0.35f;
   float _hideTime = 0.35f;
+
+  engine::Sequence _running;
 };
 
 class SpriteAlphaSwitcher : public AlphaSwitcher {
@@ -119,9 +123,14 @@ class DelayedPageSwitcher : public engine::DataObject, public IPageSwitcher {
   void SwitchImmediate(bool state, engine::Action<> callback) override;
 
  private:
+  void SwitchInner(void (IPageSwitcher::*how)(bool, engine::Action<>), bool state, engine::Action<> callback);
+
   std::unique_ptr<IPageSwitcher> _pageSwitcher;
   float _delayForShow = 0;
   float _delayForHide = 0;
+
+  engine::Tween _delay;
+  engine::Action<> _waiting;  // the callback of the switch that is being delayed
 };
 
 /// Several together; done when the last one is.

@@ -73,7 +73,11 @@ void AuthorsScrollableArea::Build() {
 
 void AuthorsScrollableArea::AddLabel(Buffer& buffer, LabelType type, const std::string& text) {
   AuthorsLabel* label = buffer.GetLabel(*_container);
-  label->Init(type, text);
+  if (!label || !label->Init(type, text)) {
+    engine::LogWarning(DebugName(), ": \"", text, "\" is left out: its template lacks a UI.AuthorsLabel with a _label");
+    if (label) engine::World::Destroy(label->Owner());
+    return;
+  }
   label->Owner()->SetParent(_labelsParent.Get());
   if (_mask) {
     for (engine::Renderer* part : label->Owner()->GetAllInChildren<engine::Renderer>(true)) part->SetMask(_mask);
@@ -117,9 +121,10 @@ engine::Routine AuthorsScrollableArea::RefreshLayout() {
   _scrollableArea->SetVisibleLength(_upperScrollBorder->Position().y - _lowerScrollBorder->Position().y);
 }
 
-void AuthorsLabel::Init(AuthorsScrollableArea::LabelType type, const std::string& text) {
+bool AuthorsLabel::Init(AuthorsScrollableArea::LabelType type, const std::string& text) {
   _labelType = type;
-  _label->SetText(text);
+  if (_label) _label->SetText(text);
+  return bool(_label);
 }
 
 void AuthorsLabel::Refresh() {

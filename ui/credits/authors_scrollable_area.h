@@ -82,7 +82,8 @@ class AuthorsScrollableArea : public engine::Component {
 class AuthorsLabel : public engine::Component {
   REFLECTED(AuthorsLabel)
  public:
-  void Init(AuthorsScrollableArea::LabelType type, const std::string& text);
+  /// Gives whether it can show the text.
+  bool Init(AuthorsScrollableArea::LabelType type, const std::string& text);
   float GetHeight() const { return _label->Rendered().y; }
   /// Makes the background as wide as the text.
   void Refresh();

@@ -1,7 +1,10 @@
 #include "ui/input/text_input_listener.h"
 
+#include "app/helpers/string_extensions.h"
 #include "engine/data/codecs.h"
+#include "engine/text/arabic_shaper.h"
 #include "localization/i_localization_controller.h"
+#include "localization/shaping/hindi_speller.h"
 #include "ui/input/text_input.h"
 
 namespace UI {
@@ -58,7 +61,13 @@ void AbstactTextInputListener::SetText(const std::string& text) {
 }
 
 void RichTextInput::ShowText(const std::string& text) {
-  _inputField->SetText(_localizationController->IsHindi() ? _hindiConverter.Convert(text) : text);
+  // A keyboard gives the letters of its own language, whichever the game speaks.
+  const bool isArabic = engine::HasArabicLetters(text);
+  const bool isHindi = _localizationController->IsHindi() && !Localization::HasBorrowedLetters(text);
+  const std::string shaped = isArabic ? App::StringExtensions::FixArabicString(text) : text;
+  _inputField->SetRightToLeft(isArabic);
+  _inputField->SetSpeller(isHindi ? Localization::SpellHindiPlainly : nullptr);
+  _inputField->SetText(isHindi ? _hindiConverter.Convert(shaped) : shaped);
 }
 
 std::string RichTextAgeInput::FilterText(const std::string& text) const {

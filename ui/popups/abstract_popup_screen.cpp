@@ -18,24 +18,52 @@ REFLECT(PopupScreenSettings, void, _popupType, _cameraFit, _cameraFit2x1)
 REFLECT(AbstractPopupScreen, Component, _savesService, _popupManager, _monetizationController, _settings, _anchors,
         _closeButton, _closeButtonAutoShow, _closeButtonShowTime, _closeButtonScaleForTeacherApproved)
 
-void AbstractPopupScreen::Show(const UI::PopupData& data, Action<> callback) {
+void AbstractPopupScreen::Show(const UI::PopupData& data, Action<> callback, Action<> failed) {
   _popupData = data;
   _isShown = true;
-  const PopupCamera& camera = *_popupManager->PopupCamera();
-  const bool wide = App::DeviceInfo::DeviceAspectRatio() >= App::DeviceAspectRatio::ratio_2x1;
-  camera.ToolkitCamera()->SetCurrentAutoScale(wide ? _settings.CameraFit2x1() : _settings.CameraFit());
-  for (const auto& anchor : _anchors) anchor->SetAnchorCamera(camera.Camera());
+  Await(&AbstractPopupScreen::StartShowing, std::move(callback), std::move(failed));
+}
+
+void AbstractPopupScreen::StartShowing(Action<> callback) {
+  FitCamera();
+  for (const auto& anchor : _anchors) {
+    if (anchor) anchor->SetAnchorCamera(_popupManager->PopupCamera()->Camera());
+  }
   CloseButtonPrepair();
   OnShow(std::move(callback));
+}
+
+void AbstractPopupScreen::FitCamera() const {
+  const bool wide = App::DeviceInfo::DeviceAspectRatio() >= App::DeviceAspectRatio::ratio_2x1;
+  const engine::AutoScale fit = wide ? _settings.CameraFit2x1() : _settings.CameraFit();
+  engine::UiCamera* camera = _popupManager->PopupCamera()->ToolkitCamera();
+  if (camera && camera->CurrentAutoScale() != fit) camera->SetCurrentAutoScale(fit);
 }
 
 void AbstractPopupScreen::Hide(Action<> callback) {
   engine::Tweens::Kill(_closeButton.Get());
   _isHiding = true;
-  OnHide({this, [this, callback] {
-            _isShown = _isHiding = false;
-            callback();
-          }});
+  const Action<> hidden{this, [this, callback] {
+                          _isShown = _isHiding = false;
+                          callback();
+                        }};
+  Await(&AbstractPopupScreen::OnHide, hidden, hidden);
+}
+
+void AbstractPopupScreen::Await(void (AbstractPopupScreen::*animation)(Action<>), Action<> done, Action<> failed) {
+  static constexpr float kLongestAnimation = 3;  // seconds
+  const auto isOver = std::make_shared<bool>(false);
+  const auto finish = [isOver, done] {
+    if (!std::exchange(*isOver, true)) done();
+  };
+  const auto giveUp = [this, isOver, failed] {
+    if (std::exchange(*isOver, true)) return;
+    engine::LogError(DebugName(), " never finished coming or going: see to ", _popupData.ResourcesPath);
+    failed();
+  };
+  _deadline.Kill();
+  const bool started = engine::Guarded([&] { (this->*animation)({this, finish}); }, [this] { return DebugName(); });
+  if (!*isOver) _deadline = Tween::Call(started ? kLongestAnimation : 0, {this, giveUp});
 }
 
 void AbstractPopupScreen::TryToClose(Action<> callback) {

@@ -21,9 +21,11 @@ class PopupManager;
 class AbstractPopupScreen : public engine::Component {
   REFLECTED(AbstractPopupScreen)
  public:
-  // For the popup manager.
-  void Show(const UI::PopupData& data, engine::Action<> callback);
+  // For the popup manager. Fingers are locked out meanwhile, so even a broken popup answers: its show with `failed`.
+  void Show(const UI::PopupData& data, engine::Action<> callback, engine::Action<> failed);
   void Hide(engine::Action<> callback);
+  /// To the shape that the screen has now.
+  void FitCamera() const;
 
   /// Calls back when the popup agrees to be closed; a request that it refuses is dropped.
   virtual void TryToClose(engine::Action<> callback);
@@ -54,6 +56,10 @@ class AbstractPopupScreen : public engine::Component {
   float _closeButtonShowTime = 3.5f;  // until the close button comes; 0: it is there from the start
 
  private:
+  void StartShowing(engine::Action<> callback);
+  /// Runs an animation; `failed` comes in place of `done` when it throws or never ends.
+  void Await(void (AbstractPopupScreen::*animation)(engine::Action<>), engine::Action<> done, engine::Action<> failed);
+
   PopupScreenSettings _settings;
   std::vector<engine::Ref<engine::CameraAnchor>> _anchors;
   float _closeButtonScaleForTeacherApproved = 1;
@@ -62,6 +68,7 @@ class AbstractPopupScreen : public engine::Component {
   bool _isAvailableToClose = true;
   bool _isShown = false;
   bool _isHiding = false;
+  engine::Tween _deadline;
 };
 
 }  // namespace UI

@@ -17,18 +17,19 @@ void PopupCamera::SetInputEnabled(bool enabled) {
 }
 
 void PopupCamera::SetBlockColliderEnabled(bool enabled) {
+  dummyTween.OnComplete({});  // a fade that still runs has no say in it any more
   if (dummyCollider) dummyCollider->SetEnabled(enabled);
 }
 
 void PopupCamera::ShowDummy() {
   dummyTween.Kill();
-  dummyTween = dummySprite->SetAlpha(dummyAlpha, dummyShowTime);
+  if (dummySprite) dummyTween = dummySprite->SetAlpha(dummyAlpha, dummyShowTime);
   SetBlockColliderEnabled(true);
 }
 
 void PopupCamera::HideDummy(bool blockColliderState) {
   dummyTween.Kill();
-  dummyTween = dummySprite->SetAlpha(0, dummyHideTime);
+  if (dummySprite) dummyTween = dummySprite->SetAlpha(0, dummyHideTime);
   if (dummyTween) {
     dummyTween.OnComplete({this, [this, blockColliderState] { SetBlockColliderEnabled(blockColliderState); }});
   } else {

@@ -20,6 +20,11 @@ REFLECT(PopupOpenButton, AbstractButton, _popupManager, _popupId)
 REFLECT(PopupCloseButton, AbstractButton, _popupManager)
 REFLECT(CommonPopupInstaller, Installer)
 
+/// The input is unlocked after it, whatever it does.
+static void CallBack(const Action<>& callback) {
+  engine::Guarded(callback, [] { return "the callback of a popup"; });
+}
+
 void PopupsInstaller::Install(engine::Container& container, engine::Ref<engine::Template> popupsCameraTemplate) {
   container.BindInterfacesAndSelf<PopupManager>().FromTemplate(popupsCameraTemplate).Eager();
 }
@@ -36,6 +41,10 @@ void PopupManager::OnEnable() {
 
 void PopupManager::OnDisable() {
   _levelCanger->OnStartLoad -= Action{this, &PopupManager::StartLoad};
+}
+
+void PopupManager::OnUpdate() {
+  if (const AbstractPopupScreen* top = Top()) top->FitCamera();  // the window may be resized at any time
 }
 
 AbstractPopupScreen* PopupManager::Top() const {
@@ -69,13 +78,23 @@ void PopupManager::ShowPopup(PopupId id, Action<> callback, engine::Arguments ar
     _popupCamera->SetInputEnabled(false);
     if (popup->Settings().PopupType() == PopupType::window) _popupCamera->ShowDummy();
     _popupCamera->SetBlockColliderEnabled(true);
-    popup->Show(*data, {this, [this, callback] {
-                          callback();
-                          _popupCamera->SetInputEnabled(true);
-                        }});
+    Present(*popup, *data, callback);
     OnPopupShow(id);
   }
   ChangeMusicVolume(0.5f);
+}
+
+void PopupManager::Present(AbstractPopupScreen& popup, const PopupData& data, const Action<>& callback) {
+  const auto shown = [this, callback] {
+    CallBack(callback);
+    _popupCamera->SetInputEnabled(true);
+  };
+  // What can't be shown may have no button to close it by.
+  const auto failed = [this, &popup, callback] {
+    CallBack(callback);
+    ClosePopup(&popup, {});
+  };
+  popup.Show(data, {this, shown}, {&popup, failed});
 }
 
 bool PopupManager::RunRequest() {
@@ -100,7 +119,7 @@ void PopupManager::ClosePopup(AbstractPopupScreen* popup, Action<> callback) {
   popup->Hide({popup, [this, popup, callback] {
                  const PopupId id = popup->PopupData().PopupId;
                  ComleteClosePopup(popup);
-                 callback();
+                 CallBack(callback);
                  RunRequest();
                  OnPopupClose(id);
                  _popupCamera->SetInputEnabled(true);
@@ -123,7 +142,7 @@ void PopupManager::ComleteClosePopup(AbstractPopupScreen* popup) {
 void PopupManager::BringBack(AbstractPopupScreen& popup) {
   _popupCamera->SetInputEnabled(false);
   popup.Owner()->SetActive(true);
-  popup.Show(popup.PopupData(), {this, [this] { _popupCamera->SetInputEnabled(true); }});
+  Present(popup, popup.PopupData(), {});
   OnPopupShow(popup.PopupData().PopupId);
   if (popup.Settings().PopupType() == PopupType::fullscreen) _popupCamera->HideDummy(true);
 }
@@ -135,7 +154,7 @@ void PopupManager::HidePopup(Action<> callback) {
   top->Hide({top, [this, top, callback] {
                const PopupId id = top->PopupData().PopupId;
                top->Owner()->SetActive(false);
-               callback();
+               CallBack(callback);
                const bool expected = _popupCloseEvent.has_value();
                if (!RunRequest() && expected) BringBack(*top);  // what it made room for could not be made
                OnPopupHide(id);

@@ -61,6 +61,7 @@ class PopupManager : public engine::Component, public engine::IInitializable {
  protected:
   void OnEnable() override;
   void OnDisable() override;
+  void OnUpdate() override;
   virtual void StartLoad(App::LevelId level);
   virtual void ComleteClosePopup(AbstractPopupScreen* popup);
 
@@ -72,6 +73,7 @@ class PopupManager : public engine::Component, public engine::IInitializable {
   };
 
   AbstractPopupScreen* Top() const;
+  void Present(AbstractPopupScreen& popup, const PopupData& data, const engine::Action<>& callback);
   void BringBack(AbstractPopupScreen& popup);
   /// Runs the waiting request, if there is one. Gives whether a popup came of it.
   bool RunRequest();

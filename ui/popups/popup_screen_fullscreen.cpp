@@ -15,6 +15,11 @@ using engine::Wait;
 REFLECT(PopupScreenFullscreen, AbstractPopupScreen, showTime, hideTime, _mainBG, _elems, _sprites, _labels)
 
 void PopupScreenFullscreen::OnCreate() {
+  // It does without the pieces that a broken file has cost it.
+  std::erase(_mainBG, nullptr);
+  std::erase(_elems, nullptr);
+  std::erase(_sprites, nullptr);
+  std::erase(_labels, nullptr);
   for (const auto& background : _mainBG) _alphaValues[background.Get()] = background->Color().a;
   for (const auto& sprite : _sprites) _alphaValues[sprite.Get()] = sprite->Alpha();
   for (const auto& label : _labels) _alphaValues[label.Get()] = label->GetColor().a;

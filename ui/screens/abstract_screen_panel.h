@@ -14,7 +14,7 @@ class AbstractScreenPanel : public engine::Component {
  public:
   /// What they return may be put into a sequence; the object is there from the call on.
   engine::Tween Show() {
-    OnShow();
+    Prepare();
     Owner()->SetActive(true);
     _hideBehavior.Reset();
     return _showBehavior.Show();
@@ -26,7 +26,7 @@ class AbstractScreenPanel : public engine::Component {
     return _hideBehavior.Hide().OnComplete({this, [this] { Owner()->SetActive(false); }});
   }
   void ShowInstant() {
-    OnShow();
+    Prepare();
     Owner()->SetActive(true);
     _showBehavior.ShowInstant();
     _hideBehavior.Reset();
@@ -43,6 +43,11 @@ class AbstractScreenPanel : public engine::Component {
   virtual void OnHide() {}
 
  private:
+  /// It comes even when some of it is broken: it has the button that closes it.
+  void Prepare() {
+    engine::Guarded([this] { OnShow(); }, [this] { return DebugName(); });
+  }
+
   ShowBehavior _showBehavior;
   HideBehavior _hideBehavior;
 };

@@ -12,16 +12,15 @@ REFLECT(AutoScrolling, Component, _scrollableArea, _autoStart, _startScrollingDe
 void AutoScrolling::OnEnable() {
   _scrollableArea->Item()->OnUp += Action{this, &AutoScrolling::ScrollComplete};
   _scrollableArea->Item()->OnDown += Action{this, &AutoScrolling::StopAutoScroll};
+  if (_autoStart) StartLater();
 }
 
 void AutoScrolling::OnDisable() {
+  StopAutoScroll();
   if (!_scrollableArea || !_scrollableArea->Item()) return;
+  Reset();
   _scrollableArea->Item()->OnUp -= Action{this, &AutoScrolling::ScrollComplete};
   _scrollableArea->Item()->OnDown -= Action{this, &AutoScrolling::StopAutoScroll};
-}
-
-void AutoScrolling::OnStart() {
-  if (_autoStart) StartLater();
 }
 
 void AutoScrolling::StartLater() {

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// Moves a long list slowly to its end by itself, as credits run. A finger stops it.
+/// Moves a long list slowly to its end by itself, as credits run. A finger stops it; put away, it rewinds.
 class AutoScrolling : public engine::Component {
   REFLECTED(AutoScrolling)
  public:
@@ -16,7 +16,6 @@ class AutoScrolling : public engine::Component {
  protected:
   void OnEnable() override;
   void OnDisable() override;
-  void OnStart() override;
 
  private:
   void StopAutoScroll();  // a finger came down

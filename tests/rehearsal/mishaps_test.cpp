@@ -1,0 +1,166 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "app/loading/level_changer.h"
+#include "engine/drawing/mesh.h"
+#include "engine/platform/alert.h"
+#include "engine/platform/files.h"
+#include "engine/toolkit2d/scroll_area.h"
+#include "tests/rehearsal/first_start.h"
+#include "ui/popups/popup_manager.h"
+#include "ui/screens/marlune_screens.h"
+#include "ui/touch/input_block_manager.h"
+
+// The whole game's services and screens, when the window is closed over them or one of their files is broken.
+namespace MishapsTest {
+
+using UI::PopupId;
+
+/// Lays a copy of a data file, cut short, over the game's own.
+void Break(const std::string& file) {
+  const std::string whole = engine::ReadFile(engine::Resources::Find(file, ".json")).value();
+  const std::filesystem::path folder = engine::PrivateFolder() / "broken", copy = folder / (file + ".json");
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(copy.parent_path());
+  std::ofstream(copy) << whole.substr(0, whole.size() / 2);
+  std::vector<std::filesystem::path> folders = engine::Resources::Folders();
+  folders.insert(folders.begin(), folder);
+  engine::Resources::Open(folders);
+}
+
+/// The real game; its village has nothing but the gear.
+class Game : public TestGame {
+ public:
+  explicit Game(const std::string& brokenFile = "") : TestGame(With::GameResources) {
+    if (!brokenFile.empty()) Break(brokenFile);
+    engine::Resources::AddData("scenes/Village", R"({"objects": [
+      {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
+      {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+      {"template": "ui/settings_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]}]})");
+  }
+
+  template <class T>
+  T& Service() {
+    return *Engine().Services().Resolve<T>();
+  }
+  void TapAndWait(const std::string& path) {
+    Tap(path);
+    Run(1.5f);
+  }
+  void OpenSettings() {
+    OpenScene("Village");
+    Run(0.5f);
+    TapAndWait("SettingsButton");
+  }
+};
+
+// The test game fails on whatever is logged while it ends.
+TEST(Quitting, IsCleanFromEveryScene) {
+  for (const std::string scene : {"Logo", "Village", "KitchenBurger"}) {
+    for (const float seconds : {0.0f, 1.0f, 7.0f}) {
+      SCOPED_TRACE(engine::Concat(scene, " after ", seconds, " s"));
+      ForgetEarlierStarts();
+      TestGame game(TestGame::With::GameResources);
+      game.OpenScene(scene);
+      game.Run(seconds);
+    }
+  }
+}
+
+TEST(Quitting, IsCleanFromEveryPopupWhileItComesAndWhenItIsThere) {
+  for (const PopupId id : {PopupId::Settings, PopupId::ConfirmExit, PopupId::BurgerGrid, PopupId::Rate, PopupId::Push,
+                           PopupId::PopupParentControlAge}) {
+    for (const float seconds : {0.1f, 2.0f}) {
+      SCOPED_TRACE(engine::Concat(engine::EnumName(id), " after ", seconds, " s"));
+      Game game;
+      game.OpenScene("Village");
+      game.Service<UI::PopupManager>().ShowPopup(id);
+      game.Run(seconds);
+      EXPECT_EQ(game.Service<UI::PopupManager>().LastPopupId(), id);
+    }
+  }
+}
+
+TEST(Quitting, IsCleanFromThePagesOfTheSettingsADialogAndTheLoadScreen) {
+  const std::vector<std::string> ways[] = {
+      {"LanguagesButton"}, {"StudioButton"}, {"StudioButton", "FeedbackButton"}, {}};
+  for (const std::vector<std::string>& taps : ways) {
+    SCOPED_TRACE(taps.empty() ? "loading" : taps.back());
+    Game game;
+    game.OpenSettings();
+    for (const std::string& button : taps) game.TapAndWait(button);
+    if (taps.empty()) game.Service<App::LevelChanger>().StartLoadLevel(App::LevelId::Village, true);
+    game.Run(0.5f);
+  }
+}
+
+TEST(Credits, RunFromTheirTopWheneverTheyAreOpened) {
+  Game game;
+  game.OpenSettings();
+  const auto* list = game.Get<engine::ScrollArea>("CreditsList");
+  for (int visit = 0; visit < 2; ++visit) {
+    game.Run(3);
+    game.Tap("StudioButton");
+    EXPECT_EQ(list->Value(), 0);
+    game.Run(3);
+    EXPECT_GT(list->Value(), 0);
+    game.TapAndWait("About/CloseButton");
+  }
+}
+
+TEST(BrokenFiles, TheChildStillGetsToTheVillageAndThroughTheSettings) {
+  for (const char* file :
+       {"kitchen/products/tomato/tomato", "loading/dot", "ui/sunshine", "logo/animation", "logo/age_card",
+        "logo/terms_window", "ui/wide_text_button", "SceneTypes", "ProjectSettings", "ConstructionPage",
+        "Configs/Burgers", "ui/credits/credits_category", "ui/credits/credits_members"}) {
+    SCOPED_TRACE(file);
+    ForgetEarlierStarts();
+    Game game(file);
+    game.OpenScene("Logo");
+    EXPECT_TRUE(PlayFirstStart(game));
+    auto& levels = game.Service<App::LevelChanger>();
+    for (int load = 0; load < 8; ++load) {  // the load screen picks its page by chance
+      if (load > 0) levels.StartLoadLevel(App::LevelId::Village, true);
+      ASSERT_TRUE(game.RunUntil([&] { return !levels.IsLoadScreenShowed(); }));
+    }
+    game.TapAndWait("SettingsButton");
+    EXPECT_EQ(game.Service<UI::PopupManager>().LastPopupId(), PopupId::Settings);
+    game.Service<UI::MarluneScreens>().ShowScreen(UI::MarluneScreenId::AboutMarlune);
+    game.Run(1.5f);
+    game.TapAndWait("About/CloseButton");
+    game.TapAndWait("BackButton/Button");
+    EXPECT_FALSE(game.Service<UI::PopupManager>().IsAnyPopupsOpened());
+    EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
+    EXPECT_TRUE(game.log.Saw(file));
+    game.log.Saw("");  // and whatever follows from it
+  }
+}
+
+TEST(BrokenFiles, ADialogWithoutLabelsCountsAsDismissed) {
+  Game game;
+  engine::Resources::AddData("alert/button", R"({"components": [{"type": "engine.SpriteRenderer"}]})");
+  game.OpenScene("Village");
+  const engine::Tracked asker;
+  int dismissed = 0;
+  EXPECT_FALSE(engine::Alert::Show("Title", "Body", {{"OK"}}, {&asker, [&] { ++dismissed; }}));
+  EXPECT_EQ(dismissed, 1);
+  EXPECT_TRUE(game.log.Saw("has no label"));
+  game.log.Saw("");
+  game.Run(0.5f);
+  game.TapAndWait("SettingsButton");
+  EXPECT_TRUE(game.Service<UI::PopupManager>().IsAnyPopupsOpened());
+}
+
+TEST(BrokenFiles, CountsInMeshesHaveALimit) {
+  for (const char* count : {R"("around": 960000)", R"("copies": [1000, 1000, 1e30])", R"("steps": 2000000000)",
+                            R"("strewn": 2000000000)", R"("material": 2000000000)"}) {
+    TestGame game;
+    engine::Resources::AddData("thing", engine::Concat(R"({"lathe": [[0, 0], [1, 1], [0, 2]], )", count, "}"));
+    const auto* mesh = game.Engine().Services().GetAssets().Load<engine::Mesh>("thing");
+    EXPECT_LT(mesh->Data().positions.size(), 2'000'000u) << count;
+    EXPECT_TRUE(game.log.Saw("is limited to")) << count;
+  }
+}
+
+}  // namespace MishapsTest
