@@ -1,6 +1,7 @@
 #include "engine/physics/collider.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
@@ -159,7 +160,9 @@ Solid MeshCollider::MakeSolid(const vec3& scale, Solid::Pose& localPose) const {
   for (vec3& point : solid.points) bounds.Include(point *= scale);
   if (bounds.Empty()) return solid;
   if (scale.x * scale.y * scale.z < 0) std::ranges::reverse(solid.indices);  // a mirror turns the winding round
-  localPose.position = bounds.Center();
+  // It is the centre of mass too, and the middle of a wedge's bounds may lie outside the wedge.
+  const vec3 mean = std::accumulate(solid.points.begin(), solid.points.end(), vec3(0)) / float(solid.points.size());
+  localPose.position = _convex ? mean : bounds.Center();
   for (vec3& point : solid.points) point -= localPose.position;
   return solid;
 }
