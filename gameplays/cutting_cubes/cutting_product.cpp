@@ -31,7 +31,8 @@ PartGroup* CuttingProduct::GetCurrentPartGroup() const {
 
 void CuttingProduct::ShowCutline() {
   const int index = _waypointController.CurrentIndex();
-  if (index >= std::ssize(_cuttingLines)) return engine::LogWarning(DebugName(), " has no cut lines for its waypoint ", index);
+  if (index >= std::ssize(_cuttingLines))
+    return engine::LogWarning(DebugName(), " has no cut lines for its waypoint ", index);
   for (const engine::Ref<engine::SceneObject>& line : _cuttingLines[index]) {
     if (line) line->SetActive(true);
   }

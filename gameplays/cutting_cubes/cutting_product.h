@@ -31,7 +31,9 @@ class CuttingProduct : public engine::Component {
   /// From its first waypoint on.
   void SetWaypointsList(CuttingType type) { _waypointController.SetActive(type); }
   // Past the end of the series: false, and `wp` is none.
-  bool TryGetCurrentWaypoint(engine::Ref<engine::SceneObject>& wp) const { return _waypointController.TryGetCurrent(wp); }
+  bool TryGetCurrentWaypoint(engine::Ref<engine::SceneObject>& wp) const {
+    return _waypointController.TryGetCurrent(wp);
+  }
   bool TryMoveToNextWaypoint(engine::Ref<engine::SceneObject>& wp) { return _waypointController.TryMoveNext(wp); }
   /// Each is handed out once; then null.
   engine::SceneObject* GetNextHorizontalWp();

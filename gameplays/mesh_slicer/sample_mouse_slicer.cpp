@@ -46,7 +46,8 @@ bool SampleMouseSlicer::IsPlaneCrossing(const Collider* collider, const Plane& p
   const engine::Bounds bounds = collider->GetBounds();
   int positive = 0;
   for (int corner = 0; corner < 8; ++corner) {
-    positive += plane.SignedDistance(glm::mix(bounds.min, bounds.max, glm::bvec3(corner & 4, corner & 2, corner & 1))) > 0;
+    positive +=
+        plane.SignedDistance(glm::mix(bounds.min, bounds.max, glm::bvec3(corner & 4, corner & 2, corner & 1))) > 0;
   }
   return positive > 0 && positive < 8;
 }

@@ -8,7 +8,8 @@ namespace Gameplays::MeshSlicer {
 
 REFLECT(SliceableNoRepeat, engine::Sliceable, _servedSliceIds)
 
-void SliceableNoRepeat::Slice(const engine::Plane& plane, int sliceId, engine::Action<const engine::SliceResult&> callBack) {
+void SliceableNoRepeat::Slice(const engine::Plane& plane, int sliceId,
+                              engine::Action<const engine::SliceResult&> callBack) {
   if (std::ranges::count(_servedSliceIds, sliceId)) return callBack({});
   _servedSliceIds.push_back(sliceId);
   callBack(Sliceable::Slice(plane));

@@ -94,7 +94,8 @@ void WashingProduct::StopRotationSmoothly(engine::Action<> endAnimationCallback,
     const engine::quat turn = engine::FromEuler({0, degreesPerSecond * engine::Time::Delta(), 0});
     _rotatingParent->SetLocalRotation(_rotatingParent->LocalRotation() * turn);
   };
-  Tween::Value(this, [this] { return _rotationSpeed; }, spin, 0, stopDuration)
+  Tween::Value(
+      this, [this] { return _rotationSpeed; }, spin, 0, stopDuration)
       .SetEase(engine::Ease::OutCubic)
       .OnComplete(std::move(endAnimationCallback));
 }

@@ -7,10 +7,12 @@
 #include "gameplays/simple_tap/simple_tap_gameplay_controller.h"
 #include "gameplays/swipe/swipe_gameplay_controller.h"
 #include "gameplays/trace_distance/trace_distance_gameplay_controller.h"
+#include "gameplays/washing/washing_gameplay_controller.h"
+#include "kitchen/games/peeling/peeling_gameplay_controller.h"
 
 namespace Kitchen {
 
-REFLECT(GameplaysHolder, Component, _tapGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay,
-        _traceDistanceGameplay, _dragDistanceGameplay)
+REFLECT(GameplaysHolder, Component, _tapGameplay, _washingGameplay, _peelingGameplay, _holdGameplay, _swipeGameplay,
+        _dragNDropGameplay, _traceDistanceGameplay, _dragDistanceGameplay)
 
 }  // namespace Kitchen

@@ -21,7 +21,8 @@ void PeelPiece::Init(engine::Action<PeelPiece*> rightAction) {
 void PeelPiece::Detach() {
   if (!std::exchange(_isActive, false)) return;
   // It fits its gap so tightly that it would stay wedged between its neighbours.
-  for (const PeelPiece* other : Owner()->Parent()->GetAllInChildren<PeelPiece>()) _collider->Ignore(other->_collider.Get());
+  for (const PeelPiece* other : Owner()->Parent()->GetAllInChildren<PeelPiece>())
+    _collider->Ignore(other->_collider.Get());
   KnockOff(*_rigidbody);
   _rightAction(this);
 }

@@ -58,7 +58,8 @@ TEST(CuttingCubes, TapByTapAnOnionIsMarkedAndFallsIntoCubes) {
     onion.RefreshPartGroupsLists();
     onion.GetCurrentPartGroup()->SetKinematicState(false);
     onion.GetCurrentPartGroup()->HideCutlines();
-    loose.push_back(std::ranges::count(scene.World().FindAll<engine::RigidBody>(), false, &engine::RigidBody::IsKinematic));
+    loose.push_back(
+        std::ranges::count(scene.World().FindAll<engine::RigidBody>(), false, &engine::RigidBody::IsKinematic));
   }
   ASSERT_EQ(loose.size(), 3u);
   EXPECT_GE(loose[0], 8u);

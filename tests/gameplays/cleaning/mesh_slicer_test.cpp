@@ -16,7 +16,8 @@ std::string Blocks(const std::string& slicerSettings) {
   const std::string block = R"("components": [{"type": "engine.MeshRenderer", "_mesh": {"box": 0.2, "round": 0}},
     {"type": "engine.BoxCollider", "_size": 0.2}, {"type": "Gameplays.MeshSlicer.SliceableNoRepeat"}]})";
   return R"({"name": "Cheese", )" + block + R"(, {"name": "Far", "position": [-0.4, -0.25, 0], )" + block +
-         R"(, {"name": "Slicer", "components": [{"type": "Gameplays.MeshSlicer.SampleMouseSlicer")" + slicerSettings + "}]}";
+         R"(, {"name": "Slicer", "components": [{"type": "Gameplays.MeshSlicer.SampleMouseSlicer")" + slicerSettings +
+         "}]}";
 }
 
 TEST(MeshSlicer, EachNewTouchCutsOnceWhatLiesUnderItsLine) {
@@ -40,7 +41,8 @@ TEST(MeshSlicer, NeitherHalfIsCutAgainByTheSameGesture) {
   MiniGameScene scene(Blocks(""));
   const int id = SliceIdProvider::GetNewSliceId();
   scene.Get<SliceableNoRepeat>("Cheese")->Slice({engine::kRight, 0}, id, {});
-  for (const char* half : {"Cheese_pos", "Cheese_neg"}) scene.Get<SliceableNoRepeat>(half)->Slice({engine::kUp, 0}, id, {});
+  for (const char* half : {"Cheese_pos", "Cheese_neg"})
+    scene.Get<SliceableNoRepeat>(half)->Slice({engine::kUp, 0}, id, {});
   EXPECT_EQ(scene.World().FindAll<SliceableNoRepeat>().size(), 3u);
 
   // A plane that only touches the bounds doesn't cross them.

@@ -24,7 +24,8 @@ REFLECT(FactoryInstaller, Installer)
 struct Board : MiniGameScene {
   explicit Board(float framesPerSecond = 60, const std::string& more = "")
       : MiniGameScene(R"({"template": "kitchen/games/peeling/peeling", "position": [0, 0, -0.7]},
-                         {"name": "Factory", "components": [{"type": "peeling_test.FactoryInstaller"}]})" + more),
+                         {"name": "Factory", "components": [{"type": "peeling_test.FactoryInstaller"}]})" +
+                      more),
         child(framesPerSecond) {}
   void Start(ProductId product = ProductId::Onion) {
     game->Init(product);
@@ -74,7 +75,7 @@ TEST(Peeling, TapsAnywhereAndAFingerOnThePeelTakeItOffAndTheLastPieceComesByItse
 }
 
 TEST(Peeling, PeelThatIsStillOnFliesThroughTriggers) {
-  Board board(60, R"(, {"name": "Steam", "position": [0, -0.1, -0.7],
+  Board board(60, R"(, {"name": "Steam", "position": [0, 0.15, -0.7],
                         "components": [{"type": "engine.BoxCollider", "_size": [1, 0.02, 1], "_isTrigger": true}]})");
   board.Start();
   board.child.Wait(1);

@@ -41,7 +41,9 @@ struct Sink : MiniGameScene, engine::Tracked {
     game->Init(Find("Bottom"), product, {this, [this] { ++readies; }});
     game->StartGameplay(CountEnd());
   }
-  void WaitUntilReady() { ASSERT_TRUE(child.WaitUntil([&] { return readies == 1; })); }
+  void WaitUntilReady() {
+    ASSERT_TRUE(child.WaitUntil([&] { return readies == 1; }));
+  }
   void ExpectOverAndTidy() {
     child.Wait(3);
     EXPECT_EQ(ends, 1);
