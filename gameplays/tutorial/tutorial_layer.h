@@ -51,7 +51,7 @@ class AbstractTutorialLayer : public engine::Service, public ITutorialLayer {
   }
 
   void Update(float deltaTime) override {
-    if (!_settings || _isActive || !AvailableToShow()) return;
+    if (_isActive || !HasHint()) return;
     _passedTime += deltaTime;
     if (_passedTime <= WaitBeforeHint()) return;
     _isActive = true;
@@ -62,6 +62,11 @@ class AbstractTutorialLayer : public engine::Service, public ITutorialLayer {
     _passedTime = 0;
     if (std::exchange(_isActive, false)) DeactivateInner();
   }
+
+  /// Whether its settings allow a hint, and whether that plays now.
+  bool HasHint() const { return _settings && AvailableToShow(); }
+  bool IsPlaying() const { return _isActive; }
+  const T* Settings() const { return _settings.get(); }
 
  protected:
   virtual float WaitBeforeHint() const = 0;  // seconds

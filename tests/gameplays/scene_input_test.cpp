@@ -113,8 +113,7 @@ TEST(SceneInput, AVillagerIsClickedByAFingerThatLiftsWhereItCameDown) {
 
   Input::MoveMouse(cat);
   Input::TurnMouseWheel(1);
-  child.afterFrame = Input::AskForWheelPinch;
-  Input::AskForWheelPinch();
+  child.beforeFrame = Input::AskForWheelPinch;
   child.Wait(1);
   EXPECT_EQ(clicks, 1) << "zooming over him";
 }

@@ -2,21 +2,8 @@
 
 #include "app/orders/order.h"
 #include "app/saves/saves_service.h"
-#include "engine/platform/files.h"
-#include "engine/platform/preferences.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "tests/kit/trial_recipe.h"
-
-FreshSaves::FreshSaves() : _before(engine::PrivateFolder()) {
-  engine::Preferences::Reload();
-  engine::SetPrivateFolder(_before / "fresh");
-}
-
-FreshSaves::~FreshSaves() {
-  engine::Preferences::Reload();
-  std::filesystem::remove_all(_before / "fresh");
-  engine::SetPrivateFolder(_before);
-}
 
 void KitchenGame::Cook(std::string_view recipe, float interactiveRatio) {
   UseRecipe(recipe);

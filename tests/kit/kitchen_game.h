@@ -1,21 +1,11 @@
 #pragma once
 
-#include <filesystem>
 #include <string>
 #include <vector>
 
 #include "app/ids.h"
+#include "tests/kit/fresh_saves.h"
 #include "tests/kit/test_game.h"
-
-/// An empty folder for the saves while it lives, so that what one test cooks doesn't count in the next.
-class FreshSaves {
- public:
-  FreshSaves();
-  ~FreshSaves();
-
- private:
-  std::filesystem::path _before;
-};
 
 /// The kitchen with a recipe of the test's own, written as for UseRecipe.
 ///

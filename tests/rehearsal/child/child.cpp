@@ -84,9 +84,9 @@ double Child::Now() const {
 void Child::Tick() {
   constexpr double kRounding = 1e-6;
   for (_sinceFrame += kTickSeconds; _sinceFrame >= _frameSeconds - kRounding;) {
+    if (beforeFrame) beforeFrame();
     _sinceFrame -= _frameSeconds;
     engine::Engine::Current().RunFrame(_frameSeconds);
-    if (afterFrame) afterFrame();
     if (_move && IsMoveOver()) throw BrokenOff();
   }
 }

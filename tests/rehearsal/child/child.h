@@ -64,7 +64,7 @@ class Child {
   /// The way of its latest touch.
   const std::vector<engine::vec2>& Trail() const { return _trail; }
 
-  std::function<void()> afterFrame;
+  std::function<void()> beforeFrame;
   std::function<void(const std::string& name)> onMove;  // with what it is about to touch
   std::function<bool()> isDistracted;                   // breaks a move off
 

@@ -19,10 +19,6 @@ namespace {
 constexpr float kSmallestAcross = 0.1f;  // of the picture's height
 constexpr int kRaysAcross = 15;
 
-bool IsOnScreen(const vec2& point) {
-  return engine::Rect{0, 0, Screen::Width(), Screen::Height()}.Contains(point);
-}
-
 /// A rectangle of the screen that grows to hold points.
 struct Extent {
   vec2 low{1e9f}, high{-1e9f};
@@ -48,6 +44,10 @@ const engine::Camera& MainCamera() {
 
 vec2 OnScreen(const vec3& point) {
   return vec2(MainCamera().WorldToScreen(point));
+}
+
+bool IsOnScreen(const vec2& point) {
+  return engine::Rect{0, 0, Screen::Width(), Screen::Height()}.Contains(point);
 }
 
 bool IsInPicture(const vec3& point) {

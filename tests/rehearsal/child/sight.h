@@ -12,6 +12,7 @@ namespace Rehearsal {
 const engine::Camera& MainCamera();
 /// Where a point of the world is on the screen, in pixels.
 engine::vec2 OnScreen(const engine::vec3& point);
+bool IsOnScreen(const engine::vec2& point);
 bool IsInPicture(const engine::vec3& point);
 /// Whether a finger there is on the screen and on no button.
 bool IsFree(const engine::vec2& point);

@@ -1,0 +1,51 @@
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "engine/core/log.h"
+#include "tests/rehearsal/run/rehearsal.h"
+
+namespace {
+
+using Rehearsal::Temper;
+
+struct Sitting {
+  App::BurgerId burger;
+  Temper child;
+  int ratio;
+
+  std::string Name() const {
+    return engine::Concat(engine::EnumName(burger), "_", engine::EnumName(child), "_ratio", ratio);
+  }
+  friend void PrintTo(const Sitting& sitting, std::ostream* out) { *out << sitting.Name(); }
+};
+
+/// A burger joins as soon as it has a recipe.
+std::vector<Sitting> AllSittings() {
+  std::vector<Sitting> all;
+  for (const App::BurgerId burger : Rehearsal::BurgersWithRecipe()) {
+    all.insert(
+        all.end(),
+        {{burger, Temper::eager, 0}, {burger, Temper::eager, 1}, {burger, Temper::idle, 1}, {burger, Temper::wild, 1}});
+  }
+  return all;
+}
+
+class WholeBurger : public testing::TestWithParam<Sitting> {};
+
+TEST_P(WholeBurger, IsOrderedCookedAndHandedOver) {
+  const Sitting& sitting = GetParam();
+  std::ostringstream steps;
+  const Rehearsal::Result result =
+      Rehearsal::Rehearse({.burgers = {sitting.burger}, .ratio = float(sitting.ratio), .child = sitting.child}, steps);
+  for (const std::string& failure : result.failures) ADD_FAILURE() << failure;
+  if (!HasFailure()) return;
+  std::cout << steps.str() << "To see it: build/rehearsal --burger " << engine::EnumName(sitting.burger) << " --ratio "
+            << sitting.ratio << " --child " << engine::EnumName(sitting.child) << " --pictures DIR\n";
+}
+
+INSTANTIATE_TEST_SUITE_P(Rehearsed, WholeBurger, testing::ValuesIn(AllSittings()),
+                         [](const auto& info) { return info.param.Name(); });
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(WholeBurger);
+
+}  // namespace

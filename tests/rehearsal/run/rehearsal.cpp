@@ -1,0 +1,221 @@
+#include "tests/rehearsal/run/rehearsal.h"
+
+#include <iomanip>
+
+#include "app/folders.h"
+#include "app/helpers/enum_util.h"
+#include "app/loading/level_changer.h"
+#include "app/orders/order.h"
+#include "app/saves/saves_service.h"
+#include "app/storage/file_manager.h"
+#include "engine/core/time.h"
+#include "engine/drawing/drawing.h"
+#include "engine/engine.h"
+#include "engine/platform/application.h"
+#include "engine/platform/input.h"
+#include "engine/platform/screen.h"
+#include "gameplays/input/input_manager.h"
+#include "kitchen/core/recipes/recipe_holder.h"
+#include "tests/kit/fresh_saves.h"
+#include "tests/kit/trial_recipe.h"
+#include "tests/rehearsal/child/child.h"
+#include "tests/rehearsal/run/checks.h"
+#include "tests/rehearsal/run/menus.h"
+#include "tests/rehearsal/run/mischief.h"
+#include "tests/rehearsal/run/sheets.h"
+#include "tests/rehearsal/run/step_log.h"
+#include "ui/touch/input_block_manager.h"
+
+namespace Rehearsal {
+namespace {
+
+using App::BurgerId;
+using App::LevelId;
+
+constexpr float kLongestStep = 60;        // seconds, without those in which the child dawdles or is in a popup
+constexpr float kSecondsForHints = 4.5f;  // the mascot is the last to come
+constexpr std::size_t kMostFailures = 40;
+
+/// One sitting of one child.
+class Sitting {
+ public:
+  Sitting(const Options& options, std::ostream& out)
+      : _options(options), _out(out), _child(options.fps), _steps(options.fps, out), _sheets(options) {
+    _child.beforeFrame = [this] { BeforeFrame(); };
+    _child.onMove = [this](const std::string& name) { _steps.NoteTouch(name); };
+    _child.isDistracted = [this] { return IsPopupExpected() || MustStop(); };
+    if (options.child == Temper::wild) _mischief.emplace(_child);
+  }
+  ~Sitting() { engine::RemoveLogListener(_logListener); }
+
+  Result Play() {
+    engine::Guarded([this] { PlayAll(); }, [] { return "the rehearsal was broken off"; });
+    _steps.EndStep();
+    _sheets.Save();
+    return {_failures, _steps.Records(), _steps.NeverEntered()};
+  }
+
+ private:
+  void PlayAll() {
+    engine::Resources::AddData("scenes/Rehearsal", R"({"objects": []})");
+    engine::Engine::Current().Start(_options.fromLogo ? "Logo" : "Rehearsal");
+    GameService<App::SavesService>().ProjectUserInfo().SetInteractionRatio(_options.ratio);
+    if (_options.fromLogo && !PassFirstStart(_child)) return Fail("the first start never led to the village");
+    for (const BurgerId burger : _options.burgers) {
+      if (!_options.recipe.empty()) UseRecipe(_options.recipe, burger);
+      if (!EnterKitchen(burger) || !Cook(burger) || (_options.fromLogo && !HandOver())) return;
+    }
+  }
+
+  bool EnterKitchen(BurgerId burger) {
+    if (!engine::Resources::HasData(Kitchen::Configs::RecipeLoader::RecipeName(burger))) {
+      return Fail("there is no recipe " + Kitchen::Configs::RecipeLoader::RecipeName(burger)), false;
+    }
+    std::shared_ptr<App::Order>& order = GameService<App::OrderHolder>().CurrentOrder;
+    if (_options.fromLogo) {
+      OrderInVillage(_child, burger);
+    } else {
+      order = std::make_shared<App::Order>(
+          App::OrdererInfo{App::CharacterTypeId::Cat, App::CharacterTypeVariantId::Regular}, App::KitchenId::Burger,
+          static_cast<int>(burger));
+      order->SetState(App::Order::OrderStatus::Started);
+      GameService<App::LevelChanger>().LoadLevel(LevelId::KitchenBurger);
+    }
+    if (ArrivesAt(_child, LevelId::KitchenBurger) && order && order->OrderIndex == static_cast<int>(burger))
+      return true;
+    return Fail("the child never got into the kitchen with an order of " + engine::EnumName(burger)), false;
+  }
+
+  bool Cook(BurgerId burger) {
+    const std::shared_ptr<App::Order> order = GameService<App::OrderHolder>().CurrentOrder;
+    const double start = engine::Time::UnscaledNow();
+    double lastBusy = start, longestWait = 0;
+    _cooking = true;
+    while (order->Status() == App::Order::OrderStatus::Started && !MustStop() && IsAt(LevelId::KitchenBurger)) {
+      const bool busy = TakeTurn();
+      const double now = engine::Time::UnscaledNow();
+      if (busy) lastBusy = now;
+      longestWait = std::max(longestWait, now - lastBusy);
+    }
+    _cooking = false;
+    if (_mischief) _mischief->LiftOtherFinger();
+    if (_steps.SecondsOfPlay() > kLongestStep) {
+      const FoundOffer found = FindOffer();
+      Fail(found ? "the child has played " + found.source->DebugName() + " for a minute, and it doesn't end"
+                 : "it has lasted a minute, and the child sees nothing to do");
+    }
+    const bool ready = order->Status() == App::Order::OrderStatus::Ready;
+    if (!ready && !MustStop()) Fail("the kitchen was left before the order was ready");
+    _steps.EndStep();
+    _out << engine::EnumName(burger) << ": " << (ready ? "" : "NOT FINISHED after ") << std::fixed
+         << std::setprecision(1) << (engine::Time::UnscaledNow() - start) / 60 << " minutes, at most " << longestWait
+         << " s with nothing to do" << std::endl;
+    return ready;
+  }
+
+  /// Gives whether there was something to do.
+  bool TakeTurn() {
+    if (IsPopupExpected()) return DismissPopup(_child), true;
+    if (_mischief && _steps.Current()) _mischief->PerhapsScribble();
+    const FoundOffer found = FindOffer();
+    if (!found) return _child.Wait(0.1f), false;
+    if (_options.child == Temper::idle && _dawdledAt != _steps.StoryBoardsEntered()) {
+      _dawdledAt = _steps.StoryBoardsEntered();
+      Dawdle(found);
+    }
+    _child.Play(found);
+    return true;
+  }
+
+  void Dawdle(const FoundOffer& found) {
+    _dawdling = true;
+    _child.Wait(kSecondsForHints);
+    _dawdling = false;
+    if (!found.source || _dawdledAt != _steps.StoryBoardsEntered()) return;
+    if (const Offer offer = OfferOf(*found.source); offer.move) {
+      for (const std::string& flaw : FlawsOfHints(offer)) Fail(flaw);
+    }
+  }
+
+  bool HandOver() {
+    if (!ArrivesAt(_child, LevelId::Village)) return Fail("the ready order never got to the village"), false;
+    ++_handedOver;
+    const auto saved = Common::Utils::FileManager::Load<App::SavesData>(App::SavesService::SaveFileName);
+    if (!saved || saved->CompletedCycles != _handedOver) Fail("the order doesn't stand in the save file");
+    _child.Wait(2);
+    for (const std::string& key : SoundLoops()) {
+      if (_kitchenLoops.contains(key)) Fail("the kitchen's sound " + key + " still loops in the village");
+    }
+    if (WaitForNextOrder(_child)) return true;
+    return Fail("the village takes no next order"), false;
+  }
+
+  void BeforeFrame() {
+    for (const std::string& complaint : _child.TakeComplaints()) Fail(complaint);
+    _steps.FollowKitchen();
+    if (!_cooking && !_steps.Current()) return;
+    if (_mischief && _steps.Current()) _mischief->Update(1 / _options.fps);
+    if (const StepRecord* step = _steps.Current()) _sheets.Update(*step, _steps.StoryBoardName(), _child);
+    _steps.CountFrame(_child.IsPlaying() && _child.IsFingerDown(), _dawdling || IsPopupExpected());
+    if (!_steps.Current() || engine::Time::UnscaledNow() < _nextInspection) return;
+    _nextInspection = engine::Time::UnscaledNow() + SinkingWatch::kRestSeconds;
+    _kitchenLoops.merge(SoundLoops());
+    for (const std::string& flaw : _sinking.Inspect()) Fail(flaw);
+  }
+
+  bool MustStop() const {
+    return _steps.SecondsOfPlay() > kLongestStep || _failures.size() >= kMostFailures || _sheets.IsDone();
+  }
+
+  void Fail(const std::string& what) {
+    if (!_told.insert(what).second) return;
+    _failures.push_back(_steps.Current() ? "in " + _steps.StoryBoardName() + ": " + what : what);
+  }
+
+  const Options& _options;
+  std::ostream& _out;
+  Child _child;
+  std::optional<Mischief> _mischief;
+  StepLog _steps;
+  Sheets _sheets;
+  SinkingWatch _sinking;
+  std::set<std::string> _kitchenLoops;
+  std::vector<std::string> _failures;
+  std::set<std::string> _told;
+  bool _cooking = false, _dawdling = false;
+  int _dawdledAt = -1, _handedOver = 0;
+  double _nextInspection = 0;
+  int _logListener = engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
+    if (level != engine::LogLevel::Info) Fail("the log says: " + text);
+  });
+};
+
+}  // namespace
+
+Result Rehearse(const Options& options, std::ostream& out) {
+  const FreshSaves saves;
+  engine::Input::Reset();
+  engine::Application::Reset();
+  UI::InputBlockManager::Reset();
+  InputManager::InputManager::ScreedClickDetectionDistance = 0;
+  engine::SeedRandom(options.seed);
+  // With a window in memory even when nothing is drawn: painting reads its picture back.
+  engine::Engine game({.resources = ResourceFolders(), .visible = false, .size = options.size});
+  engine::Time::DriveWallByFrames(true);
+  engine::Drawing::SetUnseen(true);
+  if (options.prepare) options.prepare();
+  const Result result = Sitting(options, out).Play();
+  UI::InputBlockManager::Reset();  // it may have stopped in the middle of anything
+  return result;
+}
+
+std::vector<BurgerId> BurgersWithRecipe() {
+  engine::Resources::Open(ResourceFolders());
+  std::vector<BurgerId> burgers;
+  for (const BurgerId burger : App::EnumUtil::GetValues<BurgerId>()) {
+    if (engine::Resources::HasData(Kitchen::Configs::RecipeLoader::RecipeName(burger))) burgers.push_back(burger);
+  }
+  return burgers;
+}
+
+}  // namespace Rehearsal

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <iosfwd>
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "app/ids.h"
+#include "engine/core/math.h"
+
+namespace Rehearsal {
+
+/// The eager child does each step at once. The idle one first waits for the hints. The wild one throws in random taps,
+/// drags, second fingers, the settings and the back key.
+ENUM(Temper, eager, idle, wild)
+
+/// For each step, by its number, the frames to draw, counted from its start.
+using Moments = std::map<int, std::vector<long>>;
+
+struct Options {
+  std::vector<App::BurgerId> burgers{App::BurgerId::Hamburger};
+  float ratio = 1;  // the share of steps that are played and not only watched
+  unsigned seed = 1;
+  Temper child = Temper::eager;
+  engine::ivec2 size{640, 360};
+  float fps = 30;
+  bool fromLogo = true;           // false: the kitchen alone, without the village before and after
+  std::string recipe;             // in place of the burgers' own; see UseRecipe
+  std::function<void()> prepare;  // before the game starts: a test may add data of its own
+
+  // A run that draws ends with its last picture. An earlier run with the same options tells what to draw.
+  Moments moments;
+  std::filesystem::path pictures;
+};
+
+/// One top-level storyboard, as it went.
+struct StepRecord {
+  int number = 0;  // from 1, through all burgers
+  std::string name;
+  long frames = 0;
+  std::vector<long> touchFrames;  // in which the child's finger was at work
+};
+
+struct Result {
+  std::vector<std::string> failures;  // none: every order was handed over, and nothing was wrong on the way
+  std::vector<StepRecord> steps;
+  std::set<std::string> neverEntered;  // storyboard classes
+};
+
+/// Starts the real game without a screen, on a device that has never seen it, and lets a child cook the burgers by
+/// touches alone. Prints a line for each step and each burger. No other engine may exist meanwhile.
+Result Rehearse(const Options& options, std::ostream& out);
+
+std::vector<App::BurgerId> BurgersWithRecipe();
+
+}  // namespace Rehearsal
