@@ -119,6 +119,25 @@ TEST_F(InputTest, TheScreenKeyboardTakesTheKeysUntilItIsClosed) {
   EXPECT_EQ(ScreenKeyboard::Text(), "7");
 }
 
+TEST_F(InputTest, ATapThatASlowFrameCutsInTwoStaysShort) {
+  constexpr Uint32 kSlowFrame = 200, kLongAgo = 50;  // milliseconds
+  const auto click = [](Uint32 type, Uint32 age) {
+    SDL_Event event{.button = {.type = type, .timestamp = SDL_GetTicks() - age, .button = SDL_BUTTON_LEFT}};
+    HandleWindowEvent(event);
+    BeginPlatformFrame();
+  };
+  Time::Reset();
+  Time::DriveWallByFrames(true);
+  // Stamped as it is read, a lift counts from the reading before; one with a time of its own keeps that.
+  for (const Uint32 age : {0u, kLongAgo}) {
+    click(SDL_MOUSEBUTTONDOWN, 0);
+    Time::Advance(kSlowFrame / 1000.0f);
+    click(SDL_MOUSEBUTTONUP, age);
+    EXPECT_NEAR(Input::Touches().at(0).SecondsDown(), age ? 0.15f : 0, 0.04f);
+  }
+  Time::Reset();
+}
+
 TEST_F(InputTest, WindowEventsBecomeTouchesFromTheLowerLeftCorner) {
   Screen::SetSize({200, 100});
   SDL_Event event{};

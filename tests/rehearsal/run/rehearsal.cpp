@@ -119,15 +119,16 @@ class Sitting {
     if (_mischief && _steps.Current()) _mischief->PerhapsScribble();
     const FoundOffer found = FindOffer();
     if (!found) return _child.Wait(0.1f), false;
-    if (_options.child == Temper::idle && _dawdledAt != _steps.StoryBoardsEntered()) {
-      _dawdledAt = _steps.StoryBoardsEntered();
-      Dawdle(found);
-    }
+    if (_options.child == Temper::idle) Dawdle(found);
     _child.Play(found);
     return true;
   }
 
+  /// Once in each storyboard, and again whenever other things are on offer.
   void Dawdle(const FoundOffer& found) {
+    if (_dawdledAt == _steps.StoryBoardsEntered() && _dawdledOver == found.offer.things) return;
+    _dawdledAt = _steps.StoryBoardsEntered();
+    _dawdledOver = found.offer.things;
     _dawdling = true;
     _child.Wait(kSecondsForHints);
     _dawdling = false;
@@ -184,6 +185,7 @@ class Sitting {
   std::set<std::string> _told;
   bool _cooking = false, _dawdling = false;
   int _dawdledAt = -1, _handedOver = 0;
+  Things _dawdledOver;
   double _nextInspection = 0;
   int _logListener = engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
     if (level != engine::LogLevel::Info) Fail("the log says: " + text);
