@@ -50,11 +50,16 @@ void AbstractStoryBoard::Enter(engine::Action<> exitCallback) {
   const Ref<KitchenCameraTransition> transition = _filmEditingRules->Pick(Id(), Transitions());
   _kitchenStateMachine->SetCurrentStoryBoardName(Id() + "/" + (transition ? transition->Owner()->Name() : "none"));
   if (transition) {
-    return transition->Enter({this, &AbstractStoryBoard::EnterInner}, {this, &AbstractStoryBoard::CompleteEnter});
+    return transition->Enter({this, &AbstractStoryBoard::SetUp}, {this, &AbstractStoryBoard::CompleteEnter});
   }
   _enterCompleted = true;
-  EnterInner();
+  SetUp();
   EnterComplete();
+}
+
+// Here and at the exit a broken prop is a log line, and the cooking goes on.
+void AbstractStoryBoard::SetUp() {
+  engine::Guarded([this] { EnterInner(); }, [this] { return Id() + ", at its entry"; });
 }
 
 void AbstractStoryBoard::CompleteEnter() {
@@ -64,7 +69,7 @@ void AbstractStoryBoard::CompleteEnter() {
 
 void AbstractStoryBoard::Exit() {
   App::LogEditor("Exit " + Id());
-  engine::Guarded([this] { ExitInner(); }, [this] { return Id() + ", at its exit"; });  // the cooking goes on
+  engine::Guarded([this] { ExitInner(); }, [this] { return Id() + ", at its exit"; });
   _enterCompleted = false;
   const engine::Action<> exitCallback = _exitCallback;
   exitCallback();

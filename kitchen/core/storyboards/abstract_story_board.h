@@ -51,6 +51,7 @@ class AbstractStoryBoard : public engine::Component {
   engine::Injected<KitchenStateMachine> _kitchenStateMachine;
 
  private:
+  void SetUp();
   void CompleteEnter();
 
   engine::Injected<FilmEditing::FilmEditingRules> _filmEditingRules;

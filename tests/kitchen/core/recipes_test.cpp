@@ -73,13 +73,21 @@ class Recipes : public testing::Test {
     game.Frame();
     return played;
   }
-  static void Blocks(const std::string& blocks) {
+  /// A file among the game's data, in place of one of that name.
+  static void AddFile(const std::string& name, const std::string& text) {
     const std::filesystem::path folder = engine::PrivateFolder() / "data";
-    std::filesystem::create_directories(folder / "kitchen/recipes/blocks");
-    std::ofstream(folder / "kitchen/recipes/blocks/test.json") << blocks;
+    std::filesystem::create_directories((folder / name).parent_path());
+    std::ofstream(folder / name) << text;
     std::vector<std::filesystem::path> folders = engine::Resources::Folders();
-    folders.push_back(folder);
+    folders.insert(folders.begin(), folder);
     engine::Resources::Open(folders);
+  }
+  static void Blocks(const std::string& blocks) { AddFile("kitchen/recipes/blocks/test.json", blocks); }
+  void ExpectBackInTheVillageWithNothingCounted() {
+    EXPECT_TRUE(game.RunUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
+    EXPECT_TRUE(game.log.Saw("1.[Hamburger]Recipe can't be loaded"));
+    EXPECT_FALSE(game.IsFinished());
+    EXPECT_EQ(game.Service<App::SavesService>()->CompletedCycles(), 0);
   }
 
   KitchenGame game;
@@ -157,18 +165,20 @@ class BrokenRecipes : public Recipes, public testing::WithParamInterface<const c
 TEST_P(BrokenRecipes, LeadBackToTheVillageAndCountNothing) {
   Blocks(R"({"testLoop": ["A", "testLoop"]})");
   EXPECT_EQ(Play(GetParam()), "");
-  const int cycles = game.Service<App::SavesService>()->CompletedCycles();
-  EXPECT_FALSE(game.IsFinished());
-  EXPECT_TRUE(game.log.Saw("1.[Hamburger]Recipe can't be loaded"));
+  ExpectBackInTheVillageWithNothingCounted();
   EXPECT_TRUE(game.log.Saw("Recipe: ") || game.log.Saw("blocks/test: "));
-  EXPECT_TRUE(
-      game.RunUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
-  EXPECT_EQ(game.Service<App::SavesService>()->CompletedCycles(), cycles);
 }
 INSTANTIATE_TEST_SUITE_P(Recipes, BrokenRecipes,
                          testing::Values(R"(["A", "noSuchBlock"])", R"(["testLoop"])", R"(["A<Gravel>"])",
                                          R"([{"cinema": "A", "interaktive": "B"}])",
                                          R"([{"hub": "Hub", "branches": {"Gravel": "A"}}])"));
+
+TEST_F(Recipes, AnUnreadableFileLeadsBackToTheVillageToo) {
+  AddFile("1.[Hamburger]Recipe.json", R"({"type": "Kitchen.Configs.Burg)");
+  game.OpenScene("KitchenBurger");
+  ExpectBackInTheVillageWithNothingCounted();
+  EXPECT_TRUE(game.log.Saw("is no valid data file"));
+}
 
 TEST(AutoPlayBalancer, KeepsTheShareOfPlayedStepsNearTheRatio) {
   engine::SeedRandom(1);

@@ -57,6 +57,15 @@ class TwoPasses : public Storyboards::AbstractDynamicQueueStoryBoard {
 };
 REFLECT(TwoPasses, AbstractDynamicQueueStoryBoard, _passes)
 
+/// Its station is not in the kitchen.
+class Broken : public Storyboards::AbstractPrepareCookingPhaseStoryboard {
+  REFLECTED(Broken)
+ protected:
+  void Prepare() override { throw std::runtime_error("no mincer"); }
+  void ExitInner() override { throw std::runtime_error("no board"); }
+};
+REFLECT(Broken, AbstractPrepareCookingPhaseStoryboard)
+
 class Storyboard : public testing::Test {
  protected:
   ~Storyboard() override { sight = nullptr; }
@@ -136,6 +145,43 @@ TEST_F(Storyboard, ASwitcherWaitsForTheNextShotAndABrokenOneStopsNoOther) {
   machine->CurrentStoryBoard()->Exit();
   EXPECT_EQ(std::ranges::count(events, "switched"), 1);
   EXPECT_TRUE(game.log.Saw("a broken prop"));
+}
+
+template <class Holder>
+std::unique_ptr<Storyboards::BaseSwitchersHolder> MakeHolder(KitchenStateMachine& machine, MainCameraController& cameras) {
+  return std::make_unique<Holder>(machine, cameras);
+}
+
+TEST_F(Storyboard, AStationsSwitchersBecomeDueWithItsOwnClosingStep) {
+  Cook(Plain("Only", "Kitchen.BaseStoryBoard"), R"("Only")");
+  auto& cameras = *game.Service<MainCameraController>();
+  const std::pair<std::string, decltype(&MakeHolder<GrillSwitcher>)> closings[] = {
+      {"C_ColdProcessing_End_Zoom", MakeHolder<ColdProcessingSwitcher>},
+      {"C_ColdProcessing_End_Character", MakeHolder<ColdProcessingSwitcher>},
+      {"C_HotProcessing_Grill_End", MakeHolder<GrillSwitcher>},
+      {"C_HotProcessing_Sauces_Universal_End", MakeHolder<SauceSwitcher>},
+      {"C_Building_End", MakeHolder<BuildingBurgerSwitcher>}};
+  for (const auto& [closing, make] : closings) {
+    for (const auto& [exiting, makeOther] : closings) {
+      events.clear();
+      const auto holder = make(*machine, cameras);
+      holder->AddSwitcher({Storyboards::BaseSwitcher::Never(), [] { Note("switched"); }});
+      machine->OnExitStoryBoard(exiting);
+      EXPECT_TRUE(events.empty());
+      cameras.SetBrainBlendDefinition({});
+      EXPECT_EQ(events.size(), make == makeOther ? 1u : 0u) << closing << " at " << exiting;
+    }
+  }
+}
+
+TEST_F(Storyboard, ABrokenPropStopsNoStep) {
+  Cook(Plain("Unseen", "StoryboardsTest.Broken") + R"(, {"name": "Seen", "components": [
+          {"type": "StoryboardsTest.Broken"},
+          {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"move": "Wide", "time": 0.5}]}]})",
+       R"("Unseen", "Seen")");
+  EXPECT_TRUE(game.Reaches("End", 1));
+  EXPECT_TRUE(game.log.Saw("at its entry: no mincer"));
+  EXPECT_TRUE(game.log.Saw("at its exit: no board"));
 }
 
 TEST_F(Storyboard, ASkippedStepIsEnteredAndLeftButNeverShown) {
