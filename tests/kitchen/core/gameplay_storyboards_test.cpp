@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/loading/level_changer.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "gameplays/input/base_input_item.h"
@@ -7,6 +8,7 @@
 #include "kitchen/core/storyboards/gameplay/distance_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/drag_n_drop_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/hold_gameplay_storyboard.h"
+#include "kitchen/core/storyboards/gameplay/painting_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "tests/kit/kitchen_game.h"
@@ -97,6 +99,17 @@ class Grate : public AbstractDragDistanceGameplayStoryboard {
 };
 REFLECT(Grate, AbstractDragDistanceGameplayStoryboard)
 
+class Spread : public AbstractPaintingGameplayStoryboard {
+  REFLECTED(Spread)
+ public:
+  int fades = 0;
+
+ protected:
+  Ref<Painting::PaintingObject> PaintingObject() override { return Thing("Coat")->Get<Painting::PaintingObject>(); }
+  void PreCompleteAction() override { ++fades; }
+};
+REFLECT(Spread, AbstractPaintingGameplayStoryboard)
+
 template <class Base>
 class OntoThePlate : public Base {
  protected:
@@ -148,6 +161,7 @@ class GameplaySteps : public testing::Test {
         {"type": "engine.BoxCollider", "_size": [2, 2, 0.001]}, {"type": "Gameplays.DragNDrop.DragPlane"}]},
       {"name": "Plate", "layer": "DragTarget", "position": [0.3, -0.1, 0], "components": [
         {"type": "engine.BallCollider", "_radius": 0.1}, {"type": "Gameplays.DragNDrop.DropTarget"}]},
+      {"template": "gameplays/painting/paint_layer", "name": "Coat", "position": [0.1, 0, -0.5], "rotation": [-90, 0, 0]},
       {"name": "Cheese", "components": [{"type": "Gameplays.DragDistance.DragObject"}]},
       {"name": "High", "position": [0.1, 0.1, 0]}, {"name": "Low", "position": [0.1, -0.1, 0]},
       {"name": "Close", "active": false, "position": [0, 0, -1], "components": [{"type": "engine.VirtualCamera"}]},
@@ -182,8 +196,30 @@ TEST_P(EveryGameplayStep, WaitsForTheChildEachTimeAndExitsOnce) {
   EXPECT_FALSE(game.Service<TutorialController3D>()->IsActive());
   EXPECT_EQ(child.Complaints(), "");
 }
+
+TEST_P(EveryGameplayStep, TheChildMayLeaveInTheMiddleOfIt) {
+  Cook(GetParam());
+  child.Wait(2);
+  child.Stroke({300, 300}, {320, 300});
+  child.Tap(game.PlaceOf(*game.Find("BackButton")));
+  child.Wait(1);
+  ASSERT_TRUE(game.Find("LeaveButton"));
+  child.Tap(game.PlaceOf(*game.Find("LeaveButton")));
+  EXPECT_TRUE(child.WaitUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
+  child.Wait(1);
+  EXPECT_FALSE(game.IsFinished());
+}
+
 INSTANTIATE_TEST_SUITE_P(GameplaySteps, EveryGameplayStep,
                          testing::Values("Tap", "Choose", "Stroke", "Pour", "Rub", "Grate", "Carry"));
+
+TEST_F(GameplaySteps, APaintingStepHearsOfItsFadeBeforeItExits) {
+  Cook("Spread");
+  ASSERT_TRUE(child.PlayUntil([&] { return game.Get<Spread>("Step")->fades > 0; }, 30));
+  EXPECT_EQ(game.steps.size(), 1u);
+  EXPECT_TRUE(game.Reaches("End", 5));
+  EXPECT_EQ(game.Get<Spread>("Step")->fades, 1);
+}
 
 TEST_F(GameplaySteps, TheTappedOneOfManyIsPickedAndTheOthersAreOff) {
   Cook("Choose");
