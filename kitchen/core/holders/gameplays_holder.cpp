@@ -4,6 +4,7 @@
 #include "gameplays/drag_distance/drag_distance_gameplay_controller.h"
 #include "gameplays/drag_n_drop/drag_n_drop_gameplay_controller.h"
 #include "gameplays/hold/simple_hold_gameplay_controller.h"
+#include "gameplays/painting/painting_gameplay_controller.h"
 #include "gameplays/simple_tap/simple_tap_gameplay_controller.h"
 #include "gameplays/swipe/swipe_gameplay_controller.h"
 #include "gameplays/trace_distance/trace_distance_gameplay_controller.h"
@@ -13,6 +14,6 @@
 namespace Kitchen {
 
 REFLECT(GameplaysHolder, Component, _tapGameplay, _washingGameplay, _peelingGameplay, _holdGameplay, _swipeGameplay,
-        _dragNDropGameplay, _traceDistanceGameplay, _dragDistanceGameplay)
+        _dragNDropGameplay, _traceDistanceGameplay, _dragDistanceGameplay, _paintingGameplay)
 
 }  // namespace Kitchen

@@ -19,7 +19,8 @@ TEST(KitchenFactories, FindTheirTemplatesByTagAndMember) {
   engine::SceneObject* board = game.Find("Board");
   const ProductsFactory& products = *game.Service<ProductsFactory>();
 
-  EXPECT_EQ(engine::Ref(products.CreatePouringProduct(ProductId::Salt, ProductState::CuttingCubes, board))->Parent(), board);
+  EXPECT_EQ(engine::Ref(products.CreatePouringProduct(ProductId::Salt, ProductState::CuttingCubes, board))->Parent(),
+            board);
   EXPECT_EQ(engine::Ref(products.CreatePeeledProduct(ProductId::Salt))->Owner()->Parent(), nullptr);
   EXPECT_TRUE(products.CreateRawProduct(static_cast<ProductId>(7), board));  // no member has this number
   EXPECT_TRUE(game.Service<GrillFactory>()->CreateGrilledFlattedMeatball<ProductView>(ProductId::Salt, board));

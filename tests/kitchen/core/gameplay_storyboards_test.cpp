@@ -161,7 +161,7 @@ class GameplaySteps : public testing::Test {
         {"type": "engine.BoxCollider", "_size": [2, 2, 0.001]}, {"type": "Gameplays.DragNDrop.DragPlane"}]},
       {"name": "Plate", "layer": "DragTarget", "position": [0.3, -0.1, 0], "components": [
         {"type": "engine.BallCollider", "_radius": 0.1}, {"type": "Gameplays.DragNDrop.DropTarget"}]},
-      {"template": "gameplays/painting/paint_layer", "name": "Coat", "position": [0.1, 0, -0.5], "rotation": [-90, 0, 0]},
+      {"template": "gameplays/painting/paint_layer", "name": "Coat", "position": [5, 0, 0]},
       {"name": "Cheese", "components": [{"type": "Gameplays.DragDistance.DragObject"}]},
       {"name": "High", "position": [0.1, 0.1, 0]}, {"name": "Low", "position": [0.1, -0.1, 0]},
       {"name": "Close", "active": false, "position": [0, 0, -1], "components": [{"type": "engine.VirtualCamera"}]},
@@ -205,7 +205,8 @@ TEST_P(EveryGameplayStep, TheChildMayLeaveInTheMiddleOfIt) {
   child.Wait(1);
   ASSERT_TRUE(game.Find("LeaveButton"));
   child.Tap(game.PlaceOf(*game.Find("LeaveButton")));
-  EXPECT_TRUE(child.WaitUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
+  EXPECT_TRUE(
+      child.WaitUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
   child.Wait(1);
   EXPECT_FALSE(game.IsFinished());
 }
@@ -215,6 +216,8 @@ INSTANTIATE_TEST_SUITE_P(GameplaySteps, EveryGameplayStep,
 
 TEST_F(GameplaySteps, APaintingStepHearsOfItsFadeBeforeItExits) {
   Cook("Spread");
+  game.Find("Close")->SetPosition({5, 0.3f, -0.2f});
+  game.Find("Close")->SetEulerAngles({56, 0, 0});
   ASSERT_TRUE(child.PlayUntil([&] { return game.Get<Spread>("Step")->fades > 0; }, 30));
   EXPECT_EQ(game.steps.size(), 1u);
   EXPECT_TRUE(game.Reaches("End", 5));

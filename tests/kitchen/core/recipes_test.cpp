@@ -84,7 +84,8 @@ class Recipes : public testing::Test {
   }
   static void Blocks(const std::string& blocks) { AddFile("kitchen/recipes/blocks/test.json", blocks); }
   void ExpectBackInTheVillageWithNothingCounted() {
-    EXPECT_TRUE(game.RunUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
+    EXPECT_TRUE(
+        game.RunUntil([&] { return game.Service<App::LevelChanger>()->CurrentLevel() == App::LevelId::Village; }));
     EXPECT_TRUE(game.log.Saw("1.[Hamburger]Recipe can't be loaded"));
     EXPECT_FALSE(game.IsFinished());
     EXPECT_EQ(game.Service<App::SavesService>()->CompletedCycles(), 0);

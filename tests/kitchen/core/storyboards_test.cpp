@@ -148,7 +148,8 @@ TEST_F(Storyboard, ASwitcherWaitsForTheNextShotAndABrokenOneStopsNoOther) {
 }
 
 template <class Holder>
-std::unique_ptr<Storyboards::BaseSwitchersHolder> MakeHolder(KitchenStateMachine& machine, MainCameraController& cameras) {
+std::unique_ptr<Storyboards::BaseSwitchersHolder> MakeHolder(KitchenStateMachine& machine,
+                                                             MainCameraController& cameras) {
   return std::make_unique<Holder>(machine, cameras);
 }
 
