@@ -139,6 +139,11 @@ TEST_F(Sounds, WhatCantBePlayedIsLeftOut) {
   EXPECT_FALSE(sounds.IsPlayedGroup(SoundGroup::Sfx));
 }
 
+TEST_F(Sounds, StoppingAllVoicesPointsToTheirOwnManager) {
+  game.sounds->StopSoundGroup(SoundGroup::Voice);
+  EXPECT_TRUE(game.log.Saw("Для остановки группы звуков Voice используейте функционал VoiceManager"));
+}
+
 TEST_F(Sounds, TheSwitchesAreRememberedAndHoldForWhatPlays) {
   for (const SoundGroup group : engine::EnumValues<SoundGroup>()) EXPECT_TRUE(sounds.GetSoundGroupState(group));
   sounds.PlayMusic("ding");

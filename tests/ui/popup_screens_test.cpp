@@ -205,6 +205,25 @@ TEST_F(PopupScreens, ABurgerIsChosenForTheVillagerWhoAsked) {
   EXPECT_EQ(completed, 1);
 }
 
+TEST_F(PopupScreens, TheChooserOpensOnTheWishedBurgerAndClosesByTheBackKey) {
+  const auto sizeOf = [&](const char* burger, const char* piece) {
+    return game.Find(burger)->Find(piece)->LocalScale().x;
+  };
+  popups->ShowPopup(PopupId::BurgerGrid, {}, engine::Arguments(App::BurgerId::BigBro));
+  game.Run(0.3f);
+  EXPECT_NEAR(PlaceOf(*game.Find("BigBro")).x, engine::Screen::Width() / 2, 1);
+  EXPECT_EQ(sizeOf("BigBro", "Picture"), 0) << "the pages come after the background";
+  game.Run(1);
+  EXPECT_EQ(sizeOf("BigBro", "Insides"), 1);
+  EXPECT_EQ(sizeOf("BigTasty", "Picture"), 1);
+  EXPECT_EQ(sizeOf("BigTasty", "Insides"), 0);
+  PressBackKey();
+  Tap("BigBro");
+  game.Run(1);
+  EXPECT_FALSE(popups->IsAnyPopupsOpened());
+  EXPECT_FALSE(services.Resolve<App::OrderHolder>()->CurrentOrder) << "a page that is going takes no order";
+}
+
 TEST_F(PopupScreens, GrownUpsRateTheGameOrWriteAMail) {
   auto* feedback = services.Resolve<Services::FeedbackController>();
   auto* dialogs = static_cast<TestDialogs*>(services.Resolve<ISystemDialogService>());

@@ -13,6 +13,7 @@
 #include "gameplays/tutorial/maskot_tutorial_layer.h"
 #include "gameplays/tutorial/shake_tutorial_layer.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
+#include "kitchen/core/analytics/kitchen_analytics_service.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/core/holders/collecting_holder.h"
@@ -66,6 +67,7 @@ void Installer::InstallControllers(Container& container) {
   BindPart(container, overlayController);
   BindPart(container, _kitchenStateMachine);
   if (_devUi) container.BindOwnClass(*_devUi);
+  container.BindInterfaces<KitchenAnalyticsService>();
   BindPart(container, _inputManager);
   if (_mascot) container.BindInterfacesAndSelf<Mascot::Mascot>().From(_mascot.Get());
   BindPart(container, _filmEditingRules);

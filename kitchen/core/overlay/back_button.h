@@ -7,6 +7,10 @@ namespace UI {
 class PopupManager;
 }
 
+namespace Kitchen {
+class IKitchenAnalyticsService;
+}
+
 namespace Kitchen::Overlay {
 
 /// Leaves the kitchen, after asking whether the child really wants to.
@@ -20,6 +24,7 @@ class BackButton : public App::LevelChangerButton {
 
  private:
   engine::Injected<UI::PopupManager> _popupManager;
+  engine::Optional<IKitchenAnalyticsService> _kitchenAnalyticsService;
 };
 
 }  // namespace Kitchen::Overlay

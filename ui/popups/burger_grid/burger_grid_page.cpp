@@ -18,7 +18,9 @@ void ContentTypePageElement::Refresh(ContentMonetizationType type) {
 }
 
 void ContentTypePageElement::Switch(void (IPageSwitcher::*how)(bool, engine::Action<>), bool state) {
-  for (const auto& switcher : _pageSwitchers) (switcher.get()->*how)(state, {});
+  for (const auto& switcher : _pageSwitchers) {
+    if (switcher) (switcher.get()->*how)(state, {});  // none where data names an unknown class
+  }
 }
 
 void BurgerGridPage::RefreshVisual(ContentMonetizationType type) {

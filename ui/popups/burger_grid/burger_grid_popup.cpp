@@ -69,6 +69,7 @@ void BurgerGridPopup::PartialUnsubscribe() {
 }
 
 ContentMonetizationType BurgerGridPopup::ContentOf(BurgerId burger) const {
+  if (burger == BurgerId::None) return ContentMonetizationType::NotSet;
   return _burgers->IsComingSoon(burger) ? ContentMonetizationType::ComingSoon : ContentMonetizationType::Free;
 }
 
@@ -95,11 +96,9 @@ void BurgerGridPopup::UnlockInput() {
 
 void BurgerGridPopup::SelectBurger(BurgerId burger) {
   _selectedBurgerId = burger;
-  if (ContentOf(burger) == ContentMonetizationType::Free) {
-    SelectFree();
-  } else {
-    SelectComingSoon();
-  }
+  const ContentMonetizationType content = ContentOf(burger);
+  if (content == ContentMonetizationType::Free) SelectFree();
+  if (content == ContentMonetizationType::ComingSoon) SelectComingSoon();
 }
 
 void BurgerGridPopup::SelectFree() {
