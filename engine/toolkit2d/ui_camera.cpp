@@ -10,7 +10,7 @@
 namespace engine {
 
 REFLECT(ResolutionOverride, void, narrowest, widest, autoScale)
-REFLECT(UiCamera, Component, _nativeResolution, _overrides, _zoomFactor, _alwaysTouchable)
+REFLECT(UiCamera, Component, _nativeResolution, _overrides, _flat, _zoomFactor, _alwaysTouchable)
 
 void UiCamera::OnCreate() {
   _camera = Get<Camera>();
@@ -90,7 +90,7 @@ vec3 UiCamera::ScreenToWorld(const vec2& point, float worldZ) const {
 }
 
 void UiCamera::Refresh() {
-  if (!_camera) return;
+  if (!_camera || !_flat) return;
   _camera->SetOrthographic(true);
   _camera->SetHalfHeight(ScreenExtents().height / 2);
 }
