@@ -60,7 +60,8 @@ void Installer::InstallBindings(engine::Container& container) {
 
 void Installer::BindControllers(engine::Container& container) const {
   BindEach(container, _overlayController, _sceneCameras, _mainCameraController, _sceneController, _ui, _inputController,
-           _cameraController, _activityController, _allCharactersController, _logoController, _postProcessingController);
+           _cameraController, _activityController, _allCharactersController, _logoController,
+           _postProcessingController);
   container.BindTo<ICharactersPoolController, CharactersPoolController>().From(&*_charactersPoolController);
   container.BindInterfaces<Services::VillageAnalyticsService>();
   InputManager::BindInputGate(container);

@@ -61,7 +61,7 @@ class UiCamera : public Component {
 
   ivec2 _nativeResolution{2048, 1536};  // pixels; 100 make a unit
   std::vector<ResolutionOverride> _overrides;
-  bool _flat = true;  // false: it leaves the lens alone, and only lets the items in a 3D scene be touched
+  bool _flat = true;              // false: it leaves the lens alone, and only lets the items in a 3D scene be touched
   float _zoomFactor = 1;          // 2: everything twice as big
   bool _alwaysTouchable = false;  // for what switches off the input of all others while it is open
 

@@ -3,6 +3,8 @@
 #include "app/helpers/animator_extensions.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/renderer.h"
+#include "engine/objects/world.h"
 #include "gameplays/animation/universal_animator_handler.h"
 
 namespace Village {
@@ -52,6 +54,19 @@ void CharacterVisual::PutPropsAway() {
   for (engine::SceneObject* prop : {Tray(), Burger(), Spatula()}) {
     if (prop) prop->SetActive(false);
   }
+  SetOrderedBurger(nullptr);
+}
+
+void CharacterVisual::ReplaceBurger(engine::SceneObject& model) {
+  if (!_burger) return engine::World::Destroy(&model);
+  model.SetParent(_burger.Get(), false);
+  SetOrderedBurger(&model);
+}
+
+void CharacterVisual::SetOrderedBurger(engine::SceneObject* model) {
+  if (_orderedBurger) engine::World::Destroy(_orderedBurger.Get());
+  _orderedBurger = model;
+  if (auto* usual = _burger ? _burger->Get<engine::Renderer>() : nullptr) usual->SetEnabled(!model);
 }
 
 void CharacterVisual::HideTray() {

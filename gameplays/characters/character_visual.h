@@ -19,6 +19,8 @@ class CharacterVisual : public engine::Component {
   /// Seated from this very frame on, with its origin on the seat.
   void SetKitchenSittingState();
   void PlayKitchenJoyAnimation();
+  /// This model takes the place of its usual burger, until its props are put away.
+  void ReplaceBurger(engine::SceneObject& model);
   /// For its next wearer.
   void PutPropsAway();
 
@@ -38,6 +40,7 @@ class CharacterVisual : public engine::Component {
   void OnLateUpdate() override;
 
  private:
+  void SetOrderedBurger(engine::SceneObject* model);
   void HideTray();
   void ShowSpatulaForAWhile();
 
@@ -50,6 +53,7 @@ class CharacterVisual : public engine::Component {
   engine::Ref<engine::SceneObject> _burger;
   engine::Ref<engine::SceneObject> _spatula;
 
+  engine::Ref<engine::SceneObject> _orderedBurger;
   engine::vec3 _lastPosition{0};
   engine::Tween _hideSpatula;
 };

@@ -5,7 +5,9 @@
 #include "app/saves/saves_service.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/test_game.h"
+#include "tests/rehearsal/child/child.h"
 #include "tests/rehearsal/first_start.h"
+#include "tests/rehearsal/run/menus.h"
 #include "ui/popups/popup_manager.h"
 
 namespace {
@@ -38,10 +40,8 @@ TEST_F(FirstVisit, FromTheLogoThroughTheKitchenBackToTheVillage) {
   ASSERT_TRUE(Arrives(LevelId::Village));
   EXPECT_TRUE(game.RunUntil([&] { return Service<Sound::SoundManager>()->IsPlayed("m_location_music"); }, 1));
   const int cycles = Service<App::SavesService>()->CompletedCycles();
-  game.Tap("Order/Button");
-  game.Run(2);
-  EXPECT_EQ(Service<UI::PopupManager>()->LastPopupId(), UI::PopupId::BurgerGrid);
-  game.Tap("Strip/Hamburger");
+  Rehearsal::Child child(30);
+  Rehearsal::TakeTheWish(child);
   ASSERT_TRUE(Arrives(LevelId::KitchenBurger));
   EXPECT_EQ(Service<App::OrderHolder>()->CurrentOrder->OrderIndex, static_cast<int>(App::BurgerId::Hamburger));
   EXPECT_TRUE(Service<Sound::SoundManager>()->IsPlayedGroup(Sound::SoundGroup::Music));

@@ -153,7 +153,9 @@ vec3 VillageCameraSimpleController::CalcScrollVelocityPosition() const {
 
 void VillageCameraSimpleController::MoveScrollInertia(const vec3& velocity) {
   const auto step = [this](const vec3& delta) { MoveCameraByDelta(delta); };
-  engine::Tween::Value(this, [velocity] { return velocity; }, step, vec3(0), kGlideSeconds).SetEase(engine::Ease::Linear);
+  engine::Tween::Value(
+      this, [velocity] { return velocity; }, step, vec3(0), kGlideSeconds)
+      .SetEase(engine::Ease::Linear);
 }
 
 void VillageCameraSimpleController::PositionChange(const vec3& newPos) {

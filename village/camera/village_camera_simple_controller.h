@@ -110,13 +110,13 @@ class VillageCameraSimpleController : public engine::Component,
   engine::Injected<IInteractableObjectsHolder> _interactableObjectsHolder;
   engine::Injected<App::SessionService> _sessionService;
   engine::Injected<UI::PopupManager> _popupManager;
-  float _magnetPercent = 0.3f;                     // of the default range of zoom, on each side of its two ends
+  float _magnetPercent = 0.3f;                    // of the default range of zoom, on each side of its two ends
   engine::Ref<engine::UiItem> _backgroundUIItem;  // behind everything else that can be touched
   float _dragScrollSpeed = 5;
   engine::Ref<VillageCameraSettingsHolder> _villageCameraSettingsHolder;
 
   std::vector<engine::vec3> _velocityQueue;  // the last steps of a pan
-  std::optional<float> _zoomDelta;  // pixels between the fingers, a frame ago
+  std::optional<float> _zoomDelta;           // pixels between the fingers, a frame ago
   engine::vec2 _defaultDepthSize{0};
   engine::vec3 _initialRotation{0};
   bool _isZooming = false;

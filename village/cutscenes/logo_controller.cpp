@@ -40,7 +40,8 @@ void LogoController::Unblur() {
   ReturnLogoToRoot();
   const auto setAlpha = [this](float alpha) { _currentMaterial->SetFloat(BlurFloatParameterName, alpha); };
   engine::Sequence::Create()
-      .Append(Tween::Value(this, [] { return 1.0f; }, setAlpha, 0, _fadeOutBlurTime))
+      .Append(Tween::Value(
+          this, [] { return 1.0f; }, setAlpha, 0, _fadeOutBlurTime))
       .AppendCallback({this, &LogoController::Dispose})
       .OnComplete({this, [this] { _signals->Fire<Services::LogoFinishedSignal>(); }});
 }

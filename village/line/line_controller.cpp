@@ -4,8 +4,10 @@
 #include "app/saves/session_service.h"
 #include "engine/data/codecs.h"
 #include "engine/physics/collider.h"
+#include "gameplays/characters/character_visual.h"
 #include "sound/sound_manager.h"
 #include "ui/popups/popup_manager.h"
+#include "village/loaders.h"
 #include "village/order_preview_service.h"
 #include "village/villagers/abilities/move_abilities.h"
 #include "village/villagers/abilities/order_abilities.h"
@@ -52,8 +54,13 @@ Character* LineController::CreateOrderer(const App::Order* order) {
   constexpr ArchetypeId kRole = ArchetypeId::Orderer;
   constexpr ArchetypeVariantId kVariant = ArchetypeVariantId::Standing;
   if (!order) return _charactersPoolController->CreateCharacterAutoVisual(kRole, kVariant);
-  return _charactersPoolController->CreateCharacterManualVisual(kRole, kVariant, order->OrdererInfo.Type,
-                                                                order->OrdererInfo.Variant);
+  Character* orderer = _charactersPoolController->CreateCharacterManualVisual(kRole, kVariant, order->OrdererInfo.Type,
+                                                                              order->OrdererInfo.Variant);
+  if (order->Status() == App::Order::OrderStatus::Ready) {
+    engine::SceneObject* cooked = EatBurgerFabric::GetEatBurger(static_cast<App::BurgerId>(order->OrderIndex));
+    if (cooked) orderer->Visual()->ReplaceBurger(*cooked);
+  }
+  return orderer;
 }
 
 void LineController::CreateOrder(Character& character) {

@@ -42,13 +42,15 @@ class GetOrderButton : public engine::Component, public InputManager::IClickable
   engine::Action<> _clickAction;
 };
 
-/// The line at the burger house: who stands in it, what the first one wishes for, and the way from there to the kitchen.
+/// The line at the burger house: who stands in it, what the first one wishes for, and the way from there to the
+/// kitchen.
 class LineController : public engine::Component {
   REFLECTED(LineController)
  public:
   /// Fills every place. After a visit to the kitchen, the one who ordered is the first again.
   void Init();
-  /// The villager of that order; without one, a villager of the species that is seen least.
+  /// The villager of that order, who will eat that very burger; without one, a villager of the species that is seen
+  /// least.
   Character* CreateOrderer(const App::Order* order);
   /// The next burger of the rotation becomes this villager's wish.
   void CreateOrder(Character& character);

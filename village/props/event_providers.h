@@ -43,7 +43,10 @@ class PressReleaseEventProvider : public UI::AbstractToucheObject {
 };
 
 /// Turns a press that lasts into a drag. Every drag that it starts also ends.
-class DragEventProvider : public AbstractEventProvider, public IPressHandler, public IReleaseHandler, public IUpHandler {
+class DragEventProvider : public AbstractEventProvider,
+                          public IPressHandler,
+                          public IReleaseHandler,
+                          public IUpHandler {
   REFLECTED(DragEventProvider)
  public:
   static constexpr float PressToDragTime = 0.25f;  // seconds

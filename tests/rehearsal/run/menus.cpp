@@ -1,6 +1,7 @@
 #include "tests/rehearsal/run/menus.h"
 
 #include "app/loading/level_changer.h"
+#include "app/orders/order.h"
 #include "engine/drawing/camera.h"
 #include "engine/platform/alert.h"
 #include "engine/platform/input.h"
@@ -8,14 +9,18 @@
 #include "engine/toolkit2d/ui_camera.h"
 #include "engine/toolkit2d/ui_item.h"
 #include "engine/toolkit2d/ui_touches.h"
+#include "gameplays/characters/character_visual.h"
 #include "tests/rehearsal/child/child.h"
 #include "ui/popups/burger_grid/burger_grid_page.h"
 #include "ui/popups/popup_manager.h"
+#include "village/line/line_controller.h"
+#include "village/villagers/character.h"
 
 namespace Rehearsal {
 namespace {
 
 constexpr float kPatience = 60;  // seconds, for anything outside the kitchen
+constexpr float kSecondsToSeeWish = 1;
 
 engine::SceneObject* Shown(std::string_view name) {
   return engine::World::Current().FindObject(name);
@@ -38,7 +43,18 @@ bool KeepTrying(Child& child, const std::function<bool()>& condition, const std:
   return false;
 }
 
-void PickInChooser(Child& child, App::BurgerId burger) {
+const Village::LineController* TheLine() {
+  return engine::World::Current().Find<Village::LineController>();
+}
+
+/// Null unless a wish waits to be tapped.
+const engine::Collider* OrderButton() {
+  const auto* button = engine::World::Current().Find<Village::GetOrderButton>();
+  const engine::Collider* collider = button ? button->Get<engine::Collider>() : nullptr;
+  return collider && collider->IsRunning() ? collider : nullptr;
+}
+
+void TapOrTurnPage(Child& child, App::BurgerId burger) {
   const engine::vec2 screen(engine::Screen::Size());
   for (const auto* page : engine::World::Current().FindAll<UI::BurgerGridPage>()) {
     const std::optional<engine::vec2> place = page->Id() == burger ? PlaceOfButton(page->Owner()) : std::nullopt;
@@ -100,17 +116,52 @@ bool PassFirstStart(Child& child) {
 }
 
 bool WaitForNextOrder(Child& child) {
-  return child.WaitUntil([] { return PlaceOfButton(Shown("Order")).has_value(); }, kPatience);
+  return child.WaitUntil([] { return OrderButton() != nullptr; }, kPatience);
 }
 
-void OrderInVillage(Child& child, App::BurgerId burger) {
+void TakeTheWish(Child& child) {
+  if (!WaitForNextOrder(child)) return;
+  child.Wait(kSecondsToSeeWish);
+  if (const engine::Collider* button = OrderButton()) child.Tap(child.Aim(*button));
+}
+
+void PickInTheChooser(Child& child, App::BurgerId burger) {
   KeepTrying(
       child, [] { return !IsAt(App::LevelId::Village); },
       [&] {
         if (GameService<UI::PopupManager>().LastPopupId() == UI::PopupId::BurgerGrid)
-          return PickInChooser(child, burger);
-        if (TapButton(child, Shown("Order"))) child.Wait(1.5f);
+          return TapOrTurnPage(child, burger);
+        if (TapButton(child, Shown("ChooserButton"))) child.Wait(1.5f);
       });
+}
+
+void OrderInVillage(Child& child, App::BurgerId burger) {
+  if (!WaitForNextOrder(child)) return;
+  TheLine()->CurrentOrder()->OrderIndex == static_cast<int>(burger) ? TakeTheWish(child)
+                                                                    : PickInTheChooser(child, burger);
+}
+
+void WatchTheReward(Child& child, const App::Order& order) {
+  if (!TheLine() || TheLine()->Orderers().empty()) return child.Complain("nobody stands in line");
+  const engine::Ref<Village::Character> guest = TheLine()->Orderers().front().villager;
+  const engine::Ref<engine::SceneObject> tray = guest->Visual()->Tray(), burger = guest->Visual()->Burger();
+  if (guest->TypeId() != order.OrdererInfo.Type) child.Complain("the burger went to another villager");
+  if (!tray->ActiveInHierarchy() || !burger->ActiveInHierarchy()) return child.Complain("no burger is on the tray");
+  const std::string dish = engine::EnumName(static_cast<App::BurgerId>(order.OrderIndex));
+  if (!burger->FindAnywhere(dish)) child.Complain("the burger on the tray is no " + dish);
+
+  const auto isEaten = [&] {
+    if (!IsInPicture(burger->Position())) child.Complain("the burger is carried out of the picture");
+    return !burger->ActiveSelf();
+  };
+  if (!child.WaitUntil(isEaten, kPatience)) child.Complain("the burger is never eaten");
+  if (!child.WaitUntil([&] { return !guest->IsRunning(); }, kPatience)) child.Complain("the guest never leaves");
+}
+
+bool LeaveTheKitchen(Child& child) {
+  return KeepTrying(
+      child, [] { return !IsAt(App::LevelId::KitchenBurger); },
+      [&] { TapButton(child, Shown(IsPopupExpected() ? "LeaveButton" : "BackButton")); });
 }
 
 }  // namespace Rehearsal

@@ -3,6 +3,10 @@
 #include "app/ids.h"
 #include "engine/engine.h"
 
+namespace App {
+class Order;
+}
+
 // The child's way around the cooking: the first start, the village and popups. All by touches.
 
 namespace Rehearsal {
@@ -30,7 +34,15 @@ void DismissPopup(Child& child);
 bool PassFirstStart(Child& child);
 /// Until the village would take an order.
 bool WaitForNextOrder(Child& child);
+/// Waits for the first villager's wish, and taps it.
+void TakeTheWish(Child& child);
+/// Its button is missing on the very first visit.
+void PickInTheChooser(Child& child, App::BurgerId burger);
 /// Takes the villager's order if it is for this burger, and otherwise picks the burger in the chooser.
 void OrderInVillage(Child& child, App::BurgerId burger);
+/// Just back in the village: watches who ordered carry that burger away, eat it and leave, and complains if it doesn't.
+void WatchTheReward(Child& child, const App::Order& order);
+/// By the back button, and says yes.
+bool LeaveTheKitchen(Child& child);
 
 }  // namespace Rehearsal

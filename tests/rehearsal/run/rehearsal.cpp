@@ -60,6 +60,10 @@ class Sitting {
     engine::Resources::AddData("scenes/Rehearsal", R"({"objects": []})");
     engine::Engine::Current().Start(_options.fromLogo ? "Logo" : "Rehearsal");
     GameService<App::SavesService>().ProjectUserInfo().SetInteractionRatio(_options.ratio);
+    // The very first visit has no chooser, and its one wish is a hamburger.
+    if (!_options.burgers.empty() && _options.burgers.front() != BurgerId::Hamburger) {
+      GameService<App::SavesService>().MarkLogoAsCompleted();
+    }
     if (_options.fromLogo && !PassFirstStart(_child)) return Fail("the first start never led to the village");
     for (const BurgerId burger : _options.burgers) {
       if (!_options.recipe.empty()) UseRecipe(_options.recipe, burger);
@@ -143,6 +147,7 @@ class Sitting {
     ++_handedOver;
     const auto saved = Common::Utils::FileManager::Load<App::SavesData>(App::SavesService::SaveFileName);
     if (!saved || saved->CompletedCycles != _handedOver) Fail("the order doesn't stand in the save file");
+    WatchTheReward(_child, *GameService<App::OrderHolder>().CurrentOrder);
     _child.Wait(2);
     for (const std::string& key : SoundLoops()) {
       if (_kitchenLoops.contains(key)) Fail("the kitchen's sound " + key + " still loops in the village");
