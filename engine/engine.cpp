@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <stdexcept>
 #include <thread>
 
 #include "engine/animation/animator.h"
@@ -117,6 +118,8 @@ void Engine::Start(const std::string& scene) {
   std::vector<SceneObject*> roots;
   if (const Value project = ResolvedData("project")) {
     roots = BuildObjects({project}, "project", nullptr, _services->GetAssets());
+  } else if (Resources::HasData("project")) {
+    throw std::runtime_error("resources/project.json is broken, and no scene works without its services");
   }
   InstallServices(roots, *_services);
   for (SceneObject* root : roots) World::KeepAcrossScenes(root);

@@ -137,6 +137,12 @@ TEST(BrokenFiles, TheChildStillGetsToTheVillageAndThroughTheSettings) {
   }
 }
 
+TEST(BrokenFiles, WithoutItsServicesTheGameSaysThatItCanNotStart) {
+  Game game("project");
+  EXPECT_THROW(game.OpenScene("Logo"), std::runtime_error);
+  EXPECT_TRUE(game.log.Saw("project.json is no valid data file"));
+}
+
 TEST(BrokenFiles, ADialogWithoutLabelsCountsAsDismissed) {
   Game game;
   engine::Resources::AddData("alert/button", R"({"components": [{"type": "engine.SpriteRenderer"}]})");
