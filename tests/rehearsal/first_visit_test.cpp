@@ -17,7 +17,7 @@ using App::LevelId;
 /// Plays the real game as a child would: it waits until something can be seen, and taps on it.
 class FirstVisit : public testing::Test {
  protected:
-  FirstVisit() : game(TestGame::With::GameResources) {}
+  FirstVisit() : game(TestGame::With::GameResources) { ForgetEarlierStarts(); }
 
   template <class T>
   T* Service() {
