@@ -16,6 +16,7 @@
 #include "kitchen/core/analytics/kitchen_analytics_service.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/building_burger_holder.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/holders/collecting_holder.h"
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/holders/gameplays_holder.h"
@@ -34,7 +35,8 @@ using engine::Container;
 
 REFLECT(Installer, engine::Installer, _sceneCameras, _mainCameraController, _sceneController, overlayController,
         _kitchenStateMachine, _filmEditingRules, _devUi, _inputManager, _mascot, _commonHolder, _gameplaysHolder,
-        _collectingHolder, _hotProcessingHolder, _buildingBurgerHolder, _servingHolder, _wrappingData, _materialsConfig)
+        _collectingHolder, _coldProcessingHolder, _hotProcessingHolder, _buildingBurgerHolder, _servingHolder,
+        _wrappingData, _materialsConfig)
 
 template <class T>
 static void BindPart(Container& container, const engine::Ref<T>& part) {
@@ -83,6 +85,7 @@ void Installer::InstallHolders(Container& container) {
   BindPart(container, _commonHolder);
   BindPart(container, _gameplaysHolder);
   BindPart(container, _collectingHolder);
+  BindPart(container, _coldProcessingHolder);
   BindPart(container, _hotProcessingHolder);
   BindPart(container, _buildingBurgerHolder);
   BindPart(container, _servingHolder);

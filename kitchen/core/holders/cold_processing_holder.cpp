@@ -1,0 +1,45 @@
+#include "kitchen/core/holders/cold_processing_holder.h"
+
+#include "engine/data/codecs.h"
+#include "gameplays/camera/main_camera_controller.h"
+#include "kitchen/core/kitchen_state_machine.h"
+#include "kitchen/core/products/product_view.h"
+#include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/hub/cold_processing_hub.h"
+#include "kitchen/stations/cold/hub/products_set.h"
+
+namespace Kitchen {
+
+// clang-format off
+REFLECT(ColdProcessingHolder, Component, _kitchenStateMachine, _mainCameraController,
+        // The knife and the plate.
+        // The meat.
+        // The sink, peels and greens.
+        // The table itself.
+        _hub, _deck)
+// clang-format on
+
+void ColdProcessingHolder::OnStart() {
+  _switcher.emplace(*_kitchenStateMachine, *_mainCameraController);
+}
+
+void ColdProcessingHolder::PickProduct(engine::Ref<Kitchen::ColdProcessingHub::Product> product) {
+  _product = product;
+  RefreshProductView(product->ProductId(), product->ProductView());
+  _processedProduct = nullptr;
+}
+
+void ColdProcessingHolder::DisposeProduct() {
+  if (_product) _product->Dispose();
+}
+
+void ColdProcessingHolder::RefreshProductView(ProductId product, engine::Ref<ProductView> view) {
+  _currentProductId = product;
+  _currentProductView = view;
+}
+
+void ColdProcessingHolder::HubStart() {
+  if (_currentProductView) _currentProductView->Owner()->SetActive(false);
+}
+
+}  // namespace Kitchen
