@@ -13,6 +13,7 @@
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/quality.h"
 #include "engine/navigation/navigation.h"
 #include "engine/physics/physics.h"
 #include "engine/platform/application.h"
@@ -57,6 +58,7 @@ Engine& Engine::Current() {
 Engine::Engine(Options options) : _options(std::move(options)) {
   current = this;
   Time::Reset();
+  Quality::SetLevel(0);
   Resources::Open(_options.resources);
   Layers::Load();
   _world = std::make_unique<World>();
@@ -138,6 +140,7 @@ void Engine::RunFrame(float seconds) {
 
 void Engine::Run() {
   using Clock = std::chrono::steady_clock;
+  AdaptiveQuality quality;
   Clock::time_point last = Clock::now();
   while (!Application::WantsToQuit()) {
     const Clock::time_point now = Clock::now();
@@ -146,6 +149,7 @@ void Engine::Run() {
       if (Window* window = Get<Window>()) window->ReadEvents();  // among them is the one that ends the pause
     } else {
       RunFrame(std::chrono::duration<float>(now - last).count());
+      quality.AddFrame(std::chrono::duration<float>(Clock::now() - now).count());
       Screen::WaitForNextFrame();
     }
     last = now;

@@ -5,6 +5,7 @@
 #include "engine/data/codecs.h"
 #include "engine/drawing/blur_volume.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/occluder.h"
 #include "engine/drawing/sun.h"
 
 namespace engine {
@@ -67,8 +68,16 @@ void Camera::DrawAll() {
   std::stable_sort(order.begin(), order.end(), [](const Ref<Camera>& a, const Ref<Camera>& b) {
     return std::pair(!a->_target, a->_order) < std::pair(!b->_target, b->_order);
   });
-  for (const Ref<Camera>& camera : order) {
-    if (camera && camera->IsRunning()) camera->Render();
+  // The screen's cameras below the last one that fills it would draw for nobody.
+  std::size_t firstSeen = 0;
+  for (std::size_t i = 0; i < order.size(); ++i) {
+    const Camera& camera = *order[i];
+    if (camera._target || camera._area != Rect{0, 0, 1, 1}) continue;
+    if (camera._clear == View::Clear::All || Occluder::Filling(camera.GetView())) firstSeen = i;
+  }
+  for (std::size_t i = 0; i < order.size(); ++i) {
+    const Ref<Camera>& camera = order[i];
+    if (camera && camera->IsRunning() && (camera->_target || i >= firstSeen)) camera->Render();
   }
   Drawing::FinishFrame();
 }

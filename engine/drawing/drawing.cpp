@@ -4,9 +4,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/painter.h"
+#include "engine/drawing/quality.h"
 #include "engine/platform/screen.h"
 #include "engine/platform/window.h"
 
@@ -21,6 +23,9 @@ struct Canvas {
   int context = 0;
   Painter painter;
   std::unique_ptr<RenderTexture> screen;
+  bool multisampled = false;             // the screen
+  std::unique_ptr<RenderTexture> scene;  // the frame's first views, where their resolution is lowered
+  bool sceneWaits = false;               // to be scaled up onto the screen
   std::unique_ptr<RenderTexture> blurred, between;
   GpuHandle nothing;  // a full-screen triangle needs no vertices, but an array must be bound
   GpuProgram copy, smear;
@@ -73,9 +78,31 @@ Canvas& GetCanvas() {
 }
 
 RenderTexture& ScreenTarget() {
-  std::unique_ptr<RenderTexture>& screen = GetCanvas().screen;
-  if (!screen || screen->Size() != Screen::Size()) screen = std::make_unique<RenderTexture>(Screen::Size(), true);
-  return *screen;
+  Canvas& canvas = GetCanvas();
+  const bool multisampled = Quality::Current().multisampling;
+  if (!canvas.screen || canvas.screen->Size() != Screen::Size() || canvas.multisampled != multisampled) {
+    canvas.screen = std::make_unique<RenderTexture>(Screen::Size(), multisampled);
+    canvas.multisampled = multisampled;
+  }
+  return *canvas.screen;
+}
+
+/// The screen, with all that was drawn for it so far.
+RenderTexture& UpToDateScreen() {
+  Canvas& canvas = GetCanvas();
+  if (std::exchange(canvas.sceneWaits, false)) ScreenTarget().Draw(*canvas.scene);
+  return ScreenTarget();
+}
+
+/// Where a view for the screen is drawn. The perspective views that a frame begins with may get a smaller picture.
+RenderTexture& TargetFor(const View& view) {
+  Canvas& canvas = GetCanvas();
+  const float scale = Quality::Current().sceneScale;
+  if (scale >= 1 || view.orthographic || !(canvas.startsPicture || canvas.sceneWaits)) return UpToDateScreen();
+  const ivec2 size = glm::max(ivec2(glm::round(vec2(Screen::Size()) * scale)), 1);
+  if (!canvas.scene || canvas.scene->Size() != size) canvas.scene = std::make_unique<RenderTexture>(size);
+  canvas.sceneWaits = true;
+  return *canvas.scene;
 }
 
 /// Fills the target, or a rectangle of it, with a texture.
@@ -149,7 +176,7 @@ void Drawing::Draw(const View& view) {
   if (!GpuContext::Current() || (IsUnseen() && !(view.target && view.target->IsReadBack()))) return;
   View complete = view;
   if (!view.target) {
-    complete.target = &ScreenTarget();
+    complete.target = &TargetFor(view);
     // Whatever the last frame left is never seen again.
     if (GetCanvas().startsPicture) complete.clear = View::Clear::All;
     GetCanvas().startsPicture = false;
@@ -163,7 +190,7 @@ void Drawing::FinishFrame() {
   current = {};
   Window* window = Window::Current();
   if (!window || IsUnseen()) return;
-  const ivec2 size = ScreenTarget().Size();
+  const ivec2 size = UpToDateScreen().Size();
   glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Shown(ScreenTarget()));
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
   glDisable(GL_SCISSOR_TEST);
@@ -174,7 +201,7 @@ void Drawing::FinishFrame() {
 
 Picture Drawing::ReadScreen() {
   if (!GpuContext::Current()) return Picture(Screen::Size().x, Screen::Size().y, {0, 0, 0, 1});
-  return ScreenTarget().Read();
+  return UpToDateScreen().Read();
 }
 
 void Drawing::SetUnseen(bool unseen) {

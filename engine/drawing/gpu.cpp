@@ -237,17 +237,18 @@ GpuProgram GpuProgram::Build(const std::string& vertex, const std::string& fragm
   return result;
 }
 
-GpuProgram& GpuProgram::Of(const Shader& shader) {
-  if (shader.gpu && shader.gpu->program) return *shader.gpu;
+GpuProgram& GpuProgram::Of(const Shader& shader, unsigned variant) {
+  std::shared_ptr<GpuProgram>& gpu = shader.gpu[variant];
+  if (gpu && gpu->program) return *gpu;
   try {
-    shader.gpu = std::make_shared<GpuProgram>(Build(VertexText(), FragmentText(shader)));
+    gpu = std::make_shared<GpuProgram>(Build(VertexText(), FragmentText(shader, variant)));
   } catch (const std::runtime_error& error) {
     LogError("the shader \"", shader.name, "\" can't be built and shows as pink: ", error.what());
     Shader pink;
     pink.code = "vec4 Paint() { return vec4(1.0, 0.2, 0.7, 1.0); }";
-    shader.gpu = std::make_shared<GpuProgram>(Build(VertexText(), FragmentText(pink)));
+    gpu = std::make_shared<GpuProgram>(Build(VertexText(), FragmentText(pink)));
   }
-  return *shader.gpu;
+  return *gpu;
 }
 
 void GpuProgram::Use(std::initializer_list<const ShaderValues*> values, const Texture* picture) {

@@ -70,6 +70,9 @@ class GpuTextures {
   static GpuTexture& Made(const RenderTexture& target);
 };
 
+/// Which of a shader's programs is meant: a bit for each of these, then one for each of its switches.
+enum ShaderVariant : unsigned { kWithShadows = 1, kCoarseShading = 2, kFirstSwitch = 4 };
+
 struct GpuProgram {
   struct Uniform {
     ShaderValueId id;
@@ -84,7 +87,7 @@ struct GpuProgram {
   /// Builds it, or throws with the card's complaint.
   static GpuProgram Build(const std::string& vertex, const std::string& fragment);
   /// The program of a shader; broken code is logged once and shows as pink.
-  static GpuProgram& Of(const Shader& shader);
+  static GpuProgram& Of(const Shader& shader, unsigned variant = 0);
   /// Values are looked for in the first list first; `picture` goes before every "_MainTex".
   void Use(std::initializer_list<const ShaderValues*> values, const Texture* picture = nullptr);
 };
@@ -100,6 +103,6 @@ void ForgetBoundTextures();
 std::vector<Shader> BuiltInShaders();
 /// The GLSL around a shader's own code.
 std::string VertexText();
-std::string FragmentText(const Shader& shader);
+std::string FragmentText(const Shader& shader, unsigned variant = 0);
 
 }  // namespace engine

@@ -8,6 +8,9 @@
 
 #include "engine/core/log.h"
 #include "engine/core/time.h"
+#include "engine/drawing/occluder.h"
+#include "engine/drawing/quality.h"
+#include "engine/drawing/sprite_renderer.h"
 
 namespace engine {
 namespace {
@@ -60,21 +63,32 @@ struct ViewValues {
   vec4 eye, forward, sun, sunLight, skyLight, groundLight, shadow, target;
 };
 
+const ShaderValues::Value* ValueOf(const DrawItem& item, ShaderValueId id) {
+  const ShaderValues::Value* found = item.values ? item.values->Find(id) : nullptr;
+  if (!found) found = item.material->Values().Find(id);
+  return found ? found : item.material->GetShader().defaults.Find(id);
+}
+
+/// See Shader::switches.
+bool IsSet(const DrawItem& item, ShaderValueId id) {
+  static const ShaderValueId mainTexture("_MainTex");
+  if (item.picture && id == mainTexture) return true;
+  const ShaderValues::Value* value = ValueOf(item, id);
+  if (const float* number = std::get_if<float>(value)) return *number != 0;
+  if (const vec4* color = std::get_if<vec4>(value)) return color->a != 0;
+  return value && std::get<Ref<Texture>>(*value);
+}
+
 /// The item's own colour times that of its values or its material.
 Color ColorOf(const DrawItem& item) {
   static const ShaderValueId colorId("_Color"), alphaId("_Alpha");
-  const auto value = [&](ShaderValueId id) {
-    const ShaderValues::Value* found = item.values ? item.values->Find(id) : nullptr;
-    if (!found) found = item.material->Values().Find(id);
-    return found ? found : item.material->GetShader().defaults.Find(id);
-  };
   Color color = item.color;
-  if (const ShaderValues::Value* found = value(colorId)) {
+  if (const ShaderValues::Value* found = ValueOf(item, colorId)) {
     if (const vec4* own = std::get_if<vec4>(found)) {
       color = {color.r * own->r, color.g * own->g, color.b * own->b, color.a * own->a};
     }
   }
-  if (const ShaderValues::Value* found = value(alphaId)) {
+  if (const ShaderValues::Value* found = ValueOf(item, alphaId)) {
     if (const float* alpha = std::get_if<float>(found)) color.a *= *alpha;
   }
   return color;
@@ -89,11 +103,11 @@ Painter::Instance Painter::MakeInstance(const mat4& world, const Color& color) {
           {color.r, color.g, color.b, color.a}};
 }
 
-void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables) {
+void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables, const SpriteRenderer* backdrop) {
   _items.clear();
   for (std::size_t i = 0; i < drawables.size(); ++i) {
     Drawable* drawable = drawables[i];
-    if (!((view.layers >> drawable->DrawLayer()) & 1u)) continue;
+    if (!((view.layers >> drawable->DrawLayer()) & 1u) || drawable == backdrop) continue;
     Guarded([&] { drawable->Draw(_items, view); },
             [&] {
               const Object* object = dynamic_cast<const Object*>(drawable);
@@ -124,12 +138,17 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables)
     seen.center = vec3(world * vec4(bounds.Center(), 1));
     seen.reach =
         glm::abs(vec3(world[0])) * half.x + glm::abs(vec3(world[1])) * half.y + glm::abs(vec3(world[2])) * half.z;
+    if (seen.reach.x + seen.reach.y + seen.reach.z == 0) continue;  // scaled to nothing
     seen.visible = std::all_of(std::begin(planes), std::end(planes), [&](const vec4& plane) {
       return glm::dot(vec3(plane), seen.center) + plane.w + glm::dot(glm::abs(vec3(plane)), seen.reach) >= 0;
     });
     if (!seen.visible && !(view.shadows && item.castsShadow && seen.shader->castsShadow)) continue;
     seen.distance = glm::dot(vec3(world[3]) - view.position, forward);
     seen.unitDistance = item.unit ? glm::dot(item.unit->position - view.position, forward) : seen.distance;
+    if (backdrop && seen.distance > glm::dot(backdrop->Owner()->Position() - view.position, forward) &&
+        (seen.shader->stage == DrawStage::Opaque || (!item.unit && item.sorting < backdrop->GetSorting()))) {
+      continue;
+    }
     seen.mirrored = glm::determinant(glm::mat3(world)) < 0;
     seen.look = item.material->Values().Fingerprint() ^ (item.values ? item.values->Fingerprint() * 31 : 0) ^
                 reinterpret_cast<std::uintptr_t>(item.picture) * 0x9e3779b97f4a7c15ull;
@@ -172,7 +191,7 @@ void Painter::Sort() {
 
 void Painter::FitShadow(const View& view) {
   _shadowTexel = 0;
-  if (!view.shadows || Drawing::light.shadowStrength <= 0) return;
+  if (!view.shadows || Drawing::light.shadowStrength <= 0 || Quality::Current().shadowMapSize == 0) return;
   const mat4 toSun = glm::inverse(Compose(vec3(0), LookAlong(Drawing::light.direction), vec3(1)));
 
   // Only what the view shows needs shadows: the frustum up to the shadows' distance, and in it the lit things.
@@ -200,7 +219,7 @@ void Painter::FitShadow(const View& view) {
   const float side = std::exp2(std::ceil(std::log2(std::max(size.x, size.y) * 1.02f) * 4) / 4);
   // As many pixels as the soft edge needs: it is 5 of them wide.
   const float wanted = side * 5 / std::max(Drawing::light.shadowEdge, 1e-4f);
-  _shadowPixels = int(glm::clamp(wanted, 64.0f, float(kShadowSize)));
+  _shadowPixels = int(glm::clamp(wanted, 64.0f, float(Quality::Current().shadowMapSize)));
   _shadowTexel = side / float(_shadowPixels);
   const vec2 corner = glm::floor(((low + high - side) * 0.5f) / _shadowTexel) * _shadowTexel;
   const float nearest = casters.min.z - 0.01f, farthest = std::max(lit.max.z, casters.max.z) + 0.01f;
@@ -302,6 +321,17 @@ void Painter::SetViewValues(const View& view) {
   glBufferData(GL_UNIFORM_BUFFER, sizeof(values), &values, GL_STREAM_DRAW);
 }
 
+unsigned Painter::VariantOf(const Seen& seen) const {
+  const Shader& shader = *seen.shader;
+  unsigned variant = 0;
+  if (shader.lit && _shadowTexel > 0) variant |= kWithShadows;
+  if (shader.lit && !Quality::Current().fineShading) variant |= kCoarseShading;
+  for (std::size_t i = 0; i < shader.switches.size(); ++i) {
+    if (IsSet(*seen.item, shader.switches[i])) variant |= kFirstSwitch << i;
+  }
+  return variant;
+}
+
 void Painter::SetState(const Shader& shader, bool fading) {
   if (_state == &shader && _stateFades == fading) return;
   _state = &shader;
@@ -383,7 +413,7 @@ void Painter::DrawBatches(Drawing::Counts& counts) {
     }
     const Shader& shader = *batch.first->shader;
     SetState(shader, batch.first->fading);
-    GpuProgram::Of(shader).Use({item.values, &item.material->Values(), &shader.defaults}, item.picture);
+    GpuProgram::Of(shader, VariantOf(*batch.first)).Use({item.values, &item.material->Values(), &shader.defaults}, item.picture);
     DrawMesh(*item.mesh, item.submesh, batch.instance, batch.count);
     counts.items += batch.count;
     counts.drawCalls += 1;
@@ -394,7 +424,10 @@ void Painter::DrawBatches(Drawing::Counts& counts) {
 void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, Drawing::Counts& counts) {
   _worldToScreen = view.Projection() * view.WorldToView();
   _instances.clear();
-  Collect(view, drawables);
+  // A plain sprite that fills the picture is cheaper as its clear colour.
+  const Occluder* occluder = Occluder::Filling(view);
+  const SpriteRenderer* backdrop = occluder ? occluder->Get<SpriteRenderer>() : nullptr;
+  Collect(view, drawables, backdrop);
   FitShadow(view);
   Sort();
 
@@ -416,6 +449,15 @@ void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, D
     _instances.push_back(MakeInstance(item.world, seen->color));
   }
 
+  // Front to back, so that the depth test spares the shading of what is hidden. By their far ends: ground and walls last.
+  const auto solid = std::ranges::find_if(_batches, [](const Batch& batch) {
+    return batch.first->shader->stage != DrawStage::Opaque || batch.first->fading || batch.first->item->mask;
+  });
+  const vec3 forward = view.rotation * kForward;
+  std::ranges::stable_sort(_batches.begin(), solid, {}, [&](const Batch& batch) {
+    return glm::dot(batch.first->center, forward) + glm::dot(batch.first->reach, glm::abs(forward));
+  });
+
   if (!_instanceBuffer) _instanceBuffer = GpuHandle(GpuHandle::Kind::Buffer);
   glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer.Id());
   glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(_instances.size() * sizeof(Instance)), _instances.data(), GL_STREAM_DRAW);
@@ -429,10 +471,10 @@ void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, D
   glDepthMask(true);
   glStencilMask(0xff);
   glColorMask(true, true, true, true);
-  const Color& back = view.background;
+  const Color& back = backdrop ? backdrop->GetColor() : view.background;
   glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
   glClear(GL_STENCIL_BUFFER_BIT | (view.clear != View::Clear::Nothing ? GL_DEPTH_BUFFER_BIT : 0u) |
-          (view.clear == View::Clear::All ? GL_COLOR_BUFFER_BIT : 0u));
+          (view.clear == View::Clear::All || backdrop ? GL_COLOR_BUFFER_BIT : 0u));
   SetViewValues(view);
   DrawBatches(counts);
   glBindVertexArray(0);

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class SpriteRenderer;
+
 /// A forward renderer for one view: frustum culling, sorting, GPU instancing of equal things, and the sun's shadow map.
 class Painter {
  public:
@@ -37,7 +39,7 @@ class Painter {
     int count;
   };
 
-  void Collect(const View& view, const std::vector<Drawable*>& drawables);
+  void Collect(const View& view, const std::vector<Drawable*>& drawables, const SpriteRenderer* backdrop);
   void Sort();
   void FitShadow(const View& view);
   void DrawShadows();
@@ -45,6 +47,7 @@ class Painter {
   void DrawBatches(Drawing::Counts& counts);
   void DrawMask(const Mask& mask, std::size_t instance);
   void DrawMesh(const Mesh& mesh, int submesh, std::size_t instance, int count);
+  unsigned VariantOf(const Seen& seen) const;
   void SetState(const Shader& shader, bool fading);
   static Instance MakeInstance(const mat4& world, const Color& color);
 

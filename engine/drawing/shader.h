@@ -1,7 +1,9 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/drawing/shader_values.h"
 
@@ -26,6 +28,9 @@ struct Shader {
   bool twoSided = false;
   bool castsShadow = true;
   ShaderValues defaults;
+  /// Values that choose a shader variant, since without a graphics card every branch costs: the code sees `USES_MainTex`
+  /// defined only while "_MainTex" is set. A number counts as set unless it is 0, a colour unless its alpha is.
+  std::vector<ShaderValueId> switches;
 
   /// Whether its code has a uniform of that name; "_Color" and "_Alpha" work with every shader.
   bool HasValue(ShaderValueId id) const;
@@ -35,7 +40,7 @@ struct Shader {
   /// Null, after a warning, for a name that nobody registered.
   static const Shader* Find(const std::string& name);
 
-  mutable std::shared_ptr<struct GpuProgram> gpu;  // made when it is first drawn
+  mutable std::map<unsigned, std::shared_ptr<struct GpuProgram>> gpu;  // each variant, made when it is first drawn
 };
 
 }  // namespace engine

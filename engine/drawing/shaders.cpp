@@ -68,7 +68,14 @@ out vec4 result;
 vec3 normal;
 
 float Chance(vec3 cell) { return fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453); }
+#ifdef COARSE_SHADING
+// Within a hundredth of the gamma curve, without its logarithms.
+vec3 ToLight(vec3 c) { return c * c * (0.75 + 0.25 * c); }
+vec3 FromLight(vec3 c) { return mix(sqrt(c), sqrt(sqrt(c)), 0.15); }
+#else
 vec3 ToLight(vec3 c) { return pow(c, vec3(2.2)); }
+vec3 FromLight(vec3 c) { return pow(c, vec3(1.0 / 2.2)); }
+#endif
 vec4 Picture(sampler2D from, vec2 at) {
   vec4 c = texture(from, at);
   return c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : vec4(0.0);
@@ -95,12 +102,17 @@ uniform sampler2DShadow shadowMap;
 
 /// How much of the sun reaches the place.
 float Sunlit() {
-  if (viewSun.w <= 0.0) return 1.0;
+#ifndef WITH_SHADOWS
+  return 1.0;
+#else
   float slant = clamp(1.2 - dot(normal, viewSun.xyz), 0.2, 1.2);
   vec3 at = (viewToShadow * vec4(place + normal * viewShadow.y * slant, 1.0)).xyz;
   vec2 inside = at.xy / viewShadow.z;  // the map may be larger than what is used of it
   if (any(greaterThan(abs(vec3(inside, at.z) - 0.5), vec3(0.5)))) return 1.0;
 
+#ifdef COARSE_SHADING
+  float light = texture(shadowMap, at);
+#else
   // Percentage-closer filtering: a 5 x 5 kernel in 9 bilinear taps.
   vec2 pixel = at.xy / viewShadow.x, base = floor(pixel + 0.5), s = pixel + 0.5 - base;
   base -= 0.5;
@@ -113,9 +125,12 @@ float Sunlit() {
       light += weights[x].x * weights[y].y * texture(shadowMap, vec3(look, at.z));
     }
   }
+  light /= 144.0;
+#endif
   // Towards the edge of the map shadows fade instead of ending in a line.
   vec2 edge = smoothstep(0.5, 0.45, abs(inside - 0.5));
-  return mix(1.0, light / 144.0, viewSun.w * edge.x * edge.y);
+  return mix(1.0, light, viewSun.w * edge.x * edge.y);
+#endif
 }
 
 /// The room as a shiny thing mirrors it: sky above, table below, and a bright window.
@@ -133,9 +148,9 @@ vec3 Mirrored(vec3 ray, float gloss) {
 /// Tone mapping: bright light runs softly into white instead of being cut off, and keeps its hue on the way.
 vec3 ToDisplay(vec3 light) {
   float most = max(max(light.r, light.g), max(light.b, 0.0001));
-  float soft = most < 0.7 ? most : 0.7 + 0.3 * (1.0 - exp((0.7 - most) / 0.3));
   vec3 each = mix(light, 0.7 + 0.3 * (1.0 - exp((0.7 - light) / 0.3)), step(0.7, light));
-  return pow(clamp(mix(light * (soft / most), each, 0.5), 0.0, 1.0), vec3(1.0 / 2.2));
+  float soft = max(max(each.r, each.g), max(each.b, 0.0001));
+  return FromLight(clamp(mix(light * (soft / most), each, 0.5), 0.0, 1.0));
 }
 )";
 
@@ -166,9 +181,9 @@ void main() {
   float gloss = surface.gloss;
   float halfway = clamp(dot(normal, normalize(toEye + viewSun.xyz)), 0.0, 1.0);
   light += viewSunLight.rgb * pow(halfway, exp2(3.5 + 6.0 * gloss)) * gloss * (0.25 + 0.6 * gloss) * sunlit;
-  float edge = pow(1.0 - facing, 5.0);
+  float grazing = 1.0 - facing, rim = grazing * grazing * grazing, edge = rim * grazing * grazing;
   light += Mirrored(reflect(-toEye, normal), gloss) * (0.03 + 0.4 * edge) * gloss * gloss * mix(0.5, 1.0, sunlit);
-  light += viewSkyLight.rgb * surface.rim * pow(1.0 - facing, 3.0) * (normal.y * 0.4 + 0.6) * mix(surface.color, vec3(1.0), 0.3);
+  light += viewSkyLight.rgb * surface.rim * rim * (normal.y * 0.4 + 0.6) * mix(surface.color, vec3(1.0), 0.3);
 
   float alpha = surface.alpha;
   result = vec4(ToDisplay(light) * alpha, alpha);
@@ -191,7 +206,8 @@ vec4 Paint() {
   c.rgb = mix(c.rgb, _TextureColor.rgb, _TextureColorTransition * _TextureColor.a);
   c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), _GrayscaleFactor);
   c *= color * _Tint;
-  if (_OutlineThickness > 0.0) {
+#ifdef USES_OutlineThickness
+  {
     vec2 size = vec2(textureSize(_MainTex, 0));
     vec2 reach = _OutlineThickness * 0.06 * _atlasScale * size.x / size;
     float near = 0.0;
@@ -203,6 +219,7 @@ vec4 Paint() {
     float alpha = c.a + line;
     c = vec4(alpha > 0.0 ? (c.rgb * c.a + _OutlineColor.rgb * line) / alpha : vec3(0.0), alpha);
   }
+#endif
   return c;
 }
 )";
@@ -214,9 +231,11 @@ uniform float _Rim;
 uniform float _Glow;  // share of its own colour that shines in the dark
 
 void Paint(inout Surface surface) {
+#ifdef USES_MainTex
   vec4 picture = Picture(_MainTex, uv);
   surface.color *= ToLight(picture.rgb);
   surface.alpha *= picture.a;
+#endif
   surface.gloss = _Gloss;
   surface.rim = _Rim;
   surface.glow = surface.color * _Glow;
@@ -245,7 +264,9 @@ float Grains(vec3 seed) {
 vec4 Repeated(sampler2D from, vec2 at) { return textureGrad(from, fract(at), dFdx(at), dFdy(at)); }
 
 void Paint(inout Surface surface) {
+#ifdef USES_MainTex
   surface.color *= ToLight(Picture(_MainTex, uv).rgb);
+#endif
   surface.gloss = _Gloss;
   surface.rim = _Rim;
 
@@ -254,6 +275,7 @@ void Paint(inout Surface surface) {
   surface.color = mix(surface.color, ToLight(_GrilledColor.rgb) * (0.75 + 0.5 * surface.color), done * _GrilledColor.a);
   surface.gloss = mix(surface.gloss, max(surface.gloss, 0.55), done);
 
+#ifdef USES_WrapStrength
   // Triplanar mapping, so that no picture is drawn out.
   vec3 share = pow(abs(normalize(localNormal)), vec3(4.0));
   share /= share.x + share.y + share.z;
@@ -262,15 +284,22 @@ void Paint(inout Surface surface) {
               Repeated(_WrapTex, at.xy) * share.z;
   float strength = clamp(_WrapStrength, 0.0, 1.0) * wrap.a;
   surface.color = mix(surface.color, ToLight(wrap.rgb / max(wrap.a, 0.001)), strength);
+#endif
 
+#if defined(USES_Spice1Color) || defined(USES_Spice2Color)
   surface.color = mix(surface.color, ToLight(_Spice1Color.rgb), Grains(vec3(0.0)) * _Spice1Color.a);
   surface.color = mix(surface.color, ToLight(_Spice2Color.rgb), Grains(vec3(7.5)) * _Spice2Color.a);
+#endif
 }
 )";
 
 constexpr const char* kPlain = R"(
 uniform sampler2D _MainTex;
+#ifdef USES_MainTex
 vec4 Paint() { return Picture(_MainTex, uv) * color; }
+#else
+vec4 Paint() { return color; }
+#endif
 )";
 
 constexpr const char* kFadingPicture = R"(
@@ -365,6 +394,9 @@ Shader Make(std::string name, const char* code, DrawStage stage) {
   shader.name = std::move(name);
   shader.code = code;
   shader.stage = stage;
+  for (const char* value : {"_MainTex", "_OutlineThickness", "_WrapStrength", "_Spice1Color", "_Spice2Color"}) {
+    if (shader.code.find(std::string("USES") + value) != std::string::npos) shader.switches.push_back(value);
+  }
   if (stage != DrawStage::Opaque) {
     shader.blend = Shader::Blend::Mix;
     shader.writesDepth = false;
@@ -436,8 +468,13 @@ std::string VertexText() {
   return std::string(kView).append(kVertex);
 }
 
-std::string FragmentText(const Shader& shader) {
+std::string FragmentText(const Shader& shader, unsigned variant) {
   std::string text;
+  if (variant & kWithShadows) text.append("#define WITH_SHADOWS\n");
+  if (variant & kCoarseShading) text.append("#define COARSE_SHADING\n");
+  for (std::size_t i = 0; i < shader.switches.size(); ++i) {
+    if (variant & kFirstSwitch << i) text.append("#define USES").append(shader.switches[i].Name()).append("\n");
+  }
   text.append(kView).append(kFragment);
   text.append(shader.blend == Shader::Blend::Add ? "const bool kAdds = true;\n" : "const bool kAdds = false;\n");
   if (shader.lit) text.append(kLit);

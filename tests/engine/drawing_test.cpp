@@ -9,6 +9,7 @@
 #include "engine/drawing/gpu.h"
 #include "engine/drawing/line_renderer.h"
 #include "engine/drawing/mask_area.h"
+#include "engine/drawing/quality.h"
 #include "engine/drawing/shapes.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/platform/screen.h"
@@ -392,6 +393,76 @@ TEST(Drawing, AContactSheetShowsMomentsOfAGameThatRunsUnseen) {
   int lettered = 0;
   for (int x = 0; x < 64; ++x) lettered += picture.At(x, 58)[2] > 128;
   EXPECT_TRUE(lettered > 5 && lettered < 40) << lettered;
+}
+
+TEST(Drawing, NothingIsDrawnBehindABackdropWhileItIsOpaqueAndFillsTheScreen) {
+  struct Case {
+    const char* what;
+    float alpha, x;
+    int items;
+    const char *left, *right;
+  };
+  const Case cases[] = {{"it covers all", 1, 0, 1, "009", "009"},
+                        {"it fades", 0.5f, 0, 3, "404", "404"},
+                        {"it slides in", 1, 10, 3, "900", "009"}};
+  TestGame game(kNothing, Drawn());
+  game.Open(R"({"objects": [{"name": "Scene", "position": [0, 100, 0], "children": [)" + kFlatCamera + "," +
+            Square("Village", "#ff0000", {0, 0, 0}, 20) + R"(]},
+    {"name": "Popups", "position": [0, 0, -5], "components": [
+      {"type": "engine.Camera", "_order": 1, "_clear": "Depth", "_orthographic": true, "_halfHeight": 1.5}]},)" +
+            Square("Backdrop", "#0000ff", {0, 0, 1}, 20, R"(}, {"type": "engine.Occluder")") + "," +
+            Square("Button", "#00ff00", {0, 0, 0}, 0.5f) + "]}");
+  Sprite square("square", &Texture::White(), {}, vec2(0.5f), 1);
+  for (SpriteRenderer* each : game.World().FindAll<SpriteRenderer>()) each->SetSprite(&square);
+  for (const Case& each : cases) {
+    game.Get<SpriteRenderer>("Backdrop")->SetAlpha(each.alpha);
+    game.Find("Backdrop")->SetPosition({each.x, 0, 1});
+    game.Frame();
+    EXPECT_EQ(Drawing::LastFrame().items, each.items) << each.what;
+    EXPECT_EQ(ColorAt(0.1f, 0.5f) + ColorAt(0.5f, 0.5f) + ColorAt(0.9f, 0.5f), Concat(each.left, "090", each.right))
+        << each.what;
+  }
+}
+
+TEST(Drawing, EveryQualityShowsTheSamePicture) {
+  TestGame game(TestGame::With::GameResources, Drawn({160, 90}));
+  game.OpenScene("first_picture");
+  game.Frame();
+  const Picture best = Drawing::ReadScreen();
+  for (int level = 1; level < int(Quality::Levels().size()); ++level) {
+    Quality::SetLevel(level);
+    game.Frame(0);
+    const Picture cheaper = Drawing::ReadScreen();
+    ASSERT_EQ(cheaper.pixels.size(), best.pixels.size());
+    double difference = 0;
+    for (std::size_t i = 0; i < best.pixels.size(); ++i) difference += std::abs(cheaper.pixels[i] - best.pixels[i]);
+    EXPECT_LT(difference / double(best.pixels.size()), 8) << "level " << level;
+  }
+}
+
+TEST(Drawing, TheQualityFollowsWhatTheMachineManages) {
+  struct Case {
+    const char* what;
+    std::function<float(int level, int frame)> milliseconds;
+    int level, mostChanges;
+  };
+  const Case cases[] = {
+      {"a graphics card that loads a scene now and then", [](int, int frame) { return frame % 50 < 3 ? 900 : 5; }, 0, 0},
+      {"a slow machine", [](int level, int) { return 200 >> level; }, 3, 3},
+      {"one that was busy for a while", [](int, int frame) { return frame < 30 ? 90 : 10; }, 0, 8},
+      {"one between two levels", [](int level, int) { return level == 0 ? 50 : 15; }, 1, 7}};
+  for (const Case& each : cases) {
+    Quality::SetLevel(0);
+    AdaptiveQuality quality;
+    int changes = 0;
+    for (int frame = 0; frame < 10000; ++frame) {
+      const int before = Quality::Level();
+      quality.AddFrame(each.milliseconds(before, frame) / 1000);
+      changes += Quality::Level() != before;
+    }
+    EXPECT_EQ(Quality::Level(), each.level) << each.what;
+    EXPECT_LE(changes, each.mostChanges) << each.what;
+  }
 }
 
 TEST(Drawing, TheFirstPictureShowsTheBurger) {

@@ -1,0 +1,78 @@
+// What a whole frame of each screen costs at 1280x720 without a graphics card:
+//
+//     LIBGL_ALWAYS_SOFTWARE=1 build/benchmark --benchmark_filter=Screen_
+//
+// "Time" is a frame's length and needs a quiet machine. "CPU" is that of all threads, and "main" the share of it that
+// no further core shortens; both hold on a busy one. The quality is a level, or -1 for the one that the engine settles on.
+
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <ctime>
+#include <filesystem>
+
+#include "app/folders.h"
+#include "engine/drawing/drawing.h"
+#include "engine/drawing/quality.h"
+#include "engine/engine.h"
+#include "ui/popups/popup_manager.h"
+#include "ui/touch/input_block_manager.h"
+
+namespace {
+
+using namespace engine;
+
+constexpr float kFrame = 1.0f / 30;
+
+double MainThreadMilliseconds() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+void Screen_(benchmark::State& state, const char* scene, UI::PopupId popup) {
+  unsetenv("GALLIUM_NOOP");
+  UI::InputBlockManager::Reset();
+  Engine game({.resources = ResourceFolders(),
+               .privateFolder = std::filesystem::temp_directory_path() / "game-benchmark-screens",
+               .visible = false});
+  game.Start(scene);
+  Drawing::SetUnseen(true);
+  for (int frame = 0; frame < 60; ++frame) {
+    if (frame == 15 && popup != UI::PopupId::None) {
+      Scenes::Current().Services().Resolve<UI::PopupManager>()->ShowPopup(popup);
+    }
+    game.RunFrame(kFrame);
+  }
+  Drawing::SetUnseen(false);
+  const bool adapts = state.range(0) < 0;
+  Quality::SetLevel(int(state.range(0)));
+  AdaptiveQuality adaptive;
+  for (int frame = 0; frame < (adapts ? 80 : 3); ++frame) {
+    const auto start = std::chrono::steady_clock::now();
+    game.RunFrame(0);
+    if (adapts) adaptive.AddFrame(std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count());
+  }
+  if (getenv("SHOT")) Drawing::ReadScreen().Save(Concat(getenv("SHOT"), scene, int(popup), "_", state.range(0), ".png"));
+  const double before = MainThreadMilliseconds();
+  for (auto _ : state) game.RunFrame(0.001f);
+  state.counters["main"] = (MainThreadMilliseconds() - before) / double(state.iterations());
+  state.counters["level"] = Quality::Level();
+  state.counters["triangles"] = Drawing::LastFrame().triangles;
+  if (adapts) state.SetLabel("aim: 40 ms");
+}
+
+void AtEachQuality(benchmark::internal::Benchmark* benchmark) {
+  benchmark->ArgName("quality")->DenseRange(-1, int(Quality::Levels().size()) - 1);
+  benchmark->Iterations(20)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+}
+
+BENCHMARK_CAPTURE(Screen_, Logo, "Logo", UI::PopupId::None)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Village, "Village", UI::PopupId::None)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Chooser, "Village", UI::PopupId::BurgerGrid)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Settings, "Village", UI::PopupId::Settings)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Kitchen, "KitchenBurger", UI::PopupId::None)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Leaving, "KitchenBurger", UI::PopupId::ConfirmExit)->Apply(AtEachQuality);
+
+}  // namespace
