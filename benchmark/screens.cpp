@@ -3,7 +3,8 @@
 //     LIBGL_ALWAYS_SOFTWARE=1 build/benchmark --benchmark_filter=Screen_
 //
 // "Time" is a frame's length and needs a quiet machine. "CPU" is that of all threads, and "main" the share of it that
-// no further core shortens; both hold on a busy one. The quality is a level, or -1 for the one that the engine settles on.
+// no further core shortens; both hold on a busy one. The quality is a level, or -1 for the one that the engine settles
+// on.
 
 #include <benchmark/benchmark.h>
 
@@ -54,7 +55,6 @@ void Screen_(benchmark::State& state, const char* scene, UI::PopupId popup) {
     game.RunFrame(0);
     if (adapts) adaptive.AddFrame(std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count());
   }
-  if (getenv("SHOT")) Drawing::ReadScreen().Save(Concat(getenv("SHOT"), scene, int(popup), "_", state.range(0), ".png"));
   const double before = MainThreadMilliseconds();
   for (auto _ : state) game.RunFrame(0.001f);
   state.counters["main"] = (MainThreadMilliseconds() - before) / double(state.iterations());

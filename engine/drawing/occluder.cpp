@@ -16,7 +16,8 @@ const Occluder* Occluder::Filling(const View& view) {
 
 bool Occluder::Fills(const View& view) const {
   const SpriteRenderer* sprite = Get<SpriteRenderer>();
-  if (!sprite || !sprite->IsRunning() || sprite->Alpha() < 1 || !(view.layers >> sprite->DrawLayer() & 1u)) return false;
+  if (!sprite || !sprite->IsRunning() || sprite->Alpha() < 1 || !(view.layers >> sprite->DrawLayer() & 1u))
+    return false;
   // Only for what faces the camera upright does its bounding box tell what it covers.
   if (!view.orthographic || std::abs(glm::dot(Owner()->Rotation(), view.rotation)) < 0.99999f) return false;
   const Bounds seen = sprite->GetBounds().Transformed(view.Projection() * view.WorldToView());

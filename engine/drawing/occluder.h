@@ -8,8 +8,8 @@ namespace engine {
 
 struct View;
 
-/// Occlusion culling for full-screen popups. It says that the sprite beside it is one plain colour, the sprite renderer's.
-/// While that is opaque and fills a camera's whole picture, the cameras below that one draw nothing.
+/// Occlusion culling for full-screen popups. It says that the sprite beside it is one plain colour, the sprite
+/// renderer's. While that is opaque and fills a camera's whole picture, the cameras below that one draw nothing.
 class Occluder final : public Component {
   REFLECTED(Occluder)
  public:

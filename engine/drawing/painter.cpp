@@ -413,7 +413,8 @@ void Painter::DrawBatches(Drawing::Counts& counts) {
     }
     const Shader& shader = *batch.first->shader;
     SetState(shader, batch.first->fading);
-    GpuProgram::Of(shader, VariantOf(*batch.first)).Use({item.values, &item.material->Values(), &shader.defaults}, item.picture);
+    GpuProgram::Of(shader, VariantOf(*batch.first))
+        .Use({item.values, &item.material->Values(), &shader.defaults}, item.picture);
     DrawMesh(*item.mesh, item.submesh, batch.instance, batch.count);
     counts.items += batch.count;
     counts.drawCalls += 1;
@@ -449,7 +450,8 @@ void Painter::Paint(const View& view, const std::vector<Drawable*>& drawables, D
     _instances.push_back(MakeInstance(item.world, seen->color));
   }
 
-  // Front to back, so that the depth test spares the shading of what is hidden. By their far ends: ground and walls last.
+  // Front to back, so that the depth test spares the shading of what is hidden. By their far ends: ground and walls
+  // last.
   const auto solid = std::ranges::find_if(_batches, [](const Batch& batch) {
     return batch.first->shader->stage != DrawStage::Opaque || batch.first->fading || batch.first->item->mask;
   });

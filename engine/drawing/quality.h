@@ -19,9 +19,9 @@ struct Quality {
   static void SetLevel(int level);
 };
 
-/// Dynamic resolution scaling for machines without a graphics card: lowers the quality while frames stay slow, and tries
-/// a better one when they have long been fast. The main loop feeds it, so pictures written by tools and tests keep the
-/// full quality.
+/// Dynamic resolution scaling for machines without a graphics card: lowers the quality while frames stay slow, and
+/// tries a better one when they have long been fast. The main loop feeds it, so pictures written by tools and tests
+/// keep the full quality.
 class AdaptiveQuality {
  public:
   static constexpr float kSlowFrame = 0.04f;  // seconds
@@ -34,9 +34,9 @@ class AdaptiveQuality {
 
   int _frames = 0, _slowFrames = 0;  // of the stretch that is being watched
   float _seconds = 0;
-  float _fastSeconds = 0;   // for which there has been time to spare
-  float _patience = 4;      // seconds of that before a better quality is tried
-  bool _trying = false;     // the last change was upwards
+  float _fastSeconds = 0;  // for which there has been time to spare
+  float _patience = 4;     // seconds of that before a better quality is tried
+  bool _trying = false;    // the last change was upwards
 };
 
 }  // namespace engine

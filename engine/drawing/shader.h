@@ -28,8 +28,9 @@ struct Shader {
   bool twoSided = false;
   bool castsShadow = true;
   ShaderValues defaults;
-  /// Values that choose a shader variant, since without a graphics card every branch costs: the code sees `USES_MainTex`
-  /// defined only while "_MainTex" is set. A number counts as set unless it is 0, a colour unless its alpha is.
+  /// Values that choose a shader variant, since without a graphics card every branch costs: the code sees
+  /// `USES_MainTex` defined only while "_MainTex" is set. A number counts as set unless it is 0, a colour unless its
+  /// alpha is.
   std::vector<ShaderValueId> switches;
 
   /// Whether its code has a uniform of that name; "_Color" and "_Alpha" work with every shader.

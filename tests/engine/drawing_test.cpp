@@ -285,6 +285,7 @@ TEST(Drawing, EveryShaderWorksOnTheCard) {
     EXPECT_EQ(material.ShaderName(), shader.name);
     game.Get<Renderer>("Sample")->SetMaterial(&material);
     game.Frame();  // a shader that can't be built leaves an error in the log
+    for (const unsigned variant : {~0u, ~unsigned(kCoarseShading)}) GpuProgram::Of(shader, variant);
   }
 }
 
@@ -446,11 +447,11 @@ TEST(Drawing, TheQualityFollowsWhatTheMachineManages) {
     std::function<float(int level, int frame)> milliseconds;
     int level, mostChanges;
   };
-  const Case cases[] = {
-      {"a graphics card that loads a scene now and then", [](int, int frame) { return frame % 50 < 3 ? 900 : 5; }, 0, 0},
-      {"a slow machine", [](int level, int) { return 200 >> level; }, 3, 3},
-      {"one that was busy for a while", [](int, int frame) { return frame < 30 ? 90 : 10; }, 0, 8},
-      {"one between two levels", [](int level, int) { return level == 0 ? 50 : 15; }, 1, 7}};
+  const Case cases[] = {{"a graphics card that loads a scene now and then",
+                         [](int, int frame) { return frame % 50 < 3 ? 900 : 5; }, 0, 0},
+                        {"a slow machine", [](int level, int) { return 200 >> level; }, 3, 3},
+                        {"one that was busy for a while", [](int, int frame) { return frame < 30 ? 90 : 10; }, 0, 8},
+                        {"one between two levels", [](int level, int) { return level == 0 ? 50 : 15; }, 1, 7}};
   for (const Case& each : cases) {
     Quality::SetLevel(0);
     AdaptiveQuality quality;
