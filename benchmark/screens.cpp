@@ -32,7 +32,19 @@ double MainThreadMilliseconds() {
   return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-void Screen_(benchmark::State& state, const char* scene, UI::PopupId popup) {
+template <UI::PopupId popup>
+void ShowPopup() {
+  Scenes::Current().Services().Resolve<UI::PopupManager>()->ShowPopup(popup);
+}
+
+void ShowLoadScreen() {
+  const SceneObject* root = World::Current().FindObject("LoadScreen", true);
+  for (const char* path : {"Screen", "Screen/RingPage/Page"}) root->Find(path)->SetActive(true);
+}
+
+/// The scene after so many seconds, with something shown over it.
+void Screen_(
+    benchmark::State& state, const char* scene, float seconds, void (*show)() = [] {}) {
   unsetenv("GALLIUM_NOOP");
   UI::InputBlockManager::Reset();
   Engine game({.resources = ResourceFolders(),
@@ -40,12 +52,9 @@ void Screen_(benchmark::State& state, const char* scene, UI::PopupId popup) {
                .visible = false});
   game.Start(scene);
   Drawing::SetUnseen(true);
-  for (int frame = 0; frame < 60; ++frame) {
-    if (frame == 15 && popup != UI::PopupId::None) {
-      Scenes::Current().Services().Resolve<UI::PopupManager>()->ShowPopup(popup);
-    }
-    game.RunFrame(kFrame);
-  }
+  for (float time = 0; time < seconds; time += kFrame) game.RunFrame(kFrame);
+  show();
+  for (float time = 0; time < 1.5f; time += kFrame) game.RunFrame(kFrame);
   Drawing::SetUnseen(false);
   const bool adapts = state.range(0) < 0;
   Quality::SetLevel(int(state.range(0)));
@@ -68,11 +77,13 @@ void AtEachQuality(benchmark::internal::Benchmark* benchmark) {
   benchmark->Iterations(20)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 }
 
-BENCHMARK_CAPTURE(Screen_, Logo, "Logo", UI::PopupId::None)->Apply(AtEachQuality);
-BENCHMARK_CAPTURE(Screen_, Village, "Village", UI::PopupId::None)->Apply(AtEachQuality);
-BENCHMARK_CAPTURE(Screen_, Chooser, "Village", UI::PopupId::BurgerGrid)->Apply(AtEachQuality);
-BENCHMARK_CAPTURE(Screen_, Settings, "Village", UI::PopupId::Settings)->Apply(AtEachQuality);
-BENCHMARK_CAPTURE(Screen_, Kitchen, "KitchenBurger", UI::PopupId::None)->Apply(AtEachQuality);
-BENCHMARK_CAPTURE(Screen_, Leaving, "KitchenBurger", UI::PopupId::ConfirmExit)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Logo, "Logo", 0)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Loading, "Village", 0, ShowLoadScreen)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Welcome, "Village", 0)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Village, "Village", 30)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Chooser, "Village", 1, ShowPopup<UI::PopupId::BurgerGrid>)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Settings, "Village", 1, ShowPopup<UI::PopupId::Settings>)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Kitchen, "KitchenBurger", 1)->Apply(AtEachQuality);
+BENCHMARK_CAPTURE(Screen_, Leaving, "KitchenBurger", 1, ShowPopup<UI::PopupId::ConfirmExit>)->Apply(AtEachQuality);
 
 }  // namespace

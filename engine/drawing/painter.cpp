@@ -293,7 +293,10 @@ void Painter::DrawShadows() {
   values.SetVector("shadowY", rows[1]);
   values.SetVector("shadowZ", rows[2]);
   GpuProgram* inUse = nullptr;
+  glFrontFace(GL_CW);
   for (const Batch& batch : _shadowBatches) {
+    // The far side of a closed shape adds nothing to its shadow, but is half of a software rasterizer's work on it.
+    Quality::Current().fineShading || batch.first->shader->twoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
     GpuProgram* program = batch.first->fading ? &_fadingShadowProgram : &_shadowProgram;
     if (program != inUse) (inUse = program)->Use({&values});
     DrawMesh(*batch.first->item->mesh, batch.first->item->submesh, batch.instance, batch.count);
