@@ -1,0 +1,175 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "app/loading/level_changer.h"
+#include "engine/container/signal_bus.h"
+#include "engine/drawing/renderer.h"
+#include "engine/effects/particles.h"
+#include "engine/platform/alert.h"
+#include "engine/platform/application.h"
+#include "gameplays/characters/character_visual.h"
+#include "tests/rehearsal/child/child.h"
+#include "tests/rehearsal/run/menus.h"
+#include "tests/village/scene/village_game.h"
+#include "ui/popups/popup_manager.h"
+#include "village/line/line_controller.h"
+#include "village/loaders.h"
+#include "village/signals.h"
+#include "village/villagers/abilities/order_abilities.h"
+#include "village/villagers/bubble_icon.h"
+#include "village/villagers/character.h"
+#include "village/villagers/roles/abstract_archetype.h"
+
+namespace LineTest {
+
+using App::BurgerId;
+using engine::vec2;
+using engine::vec3;
+using Status = App::Order::OrderStatus;
+
+class VillageLine : public testing::Test {
+ protected:
+  bool Wishes(float limit = 5) {
+    return game.RunUntil([&] { return game.Line().CurrentOrder(); }, limit);
+  }
+  bool StandsAt(const Village::Character& villager, const char* place) {
+    return glm::distance(villager.Root()->Position(), game.Find(place)->Position()) < 0.1f;
+  }
+  bool Leaves() { return game.Service<App::LevelChanger>().IsLoadScreenShowed(); }
+
+  VillageGame game;
+};
+
+TEST_F(VillageLine, ATapOnTheFirstVillagerOrItsBubbleTakesTheWishThatItShows) {
+  for (const float height : {0.2f, 1.0f, 2.7f}) {
+    SCOPED_TRACE(height);
+    game.Enter();
+    Rehearsal::Child child;
+    const vec2 place = Rehearsal::OnScreen(game.InLine(0).Root()->Position() + vec3(0, height, 0));
+    game.Line().OnOrderButtonClicked();
+    EXPECT_FALSE(game.Service<UI::PopupManager>().IsAnyPopupExpected()) << "no wish yet";
+    child.Press(place);
+    child.Lift();
+    ASSERT_TRUE(Wishes());
+    game.Run(1);
+    child.Tap(Rehearsal::OnScreen(game.InLine(2).Root()->Position()));
+    ASSERT_FALSE(Leaves());
+
+    const App::Order* wish = game.Line().CurrentOrder();
+    const auto* icon = game.InLine(0).Root()->GetInChildren<Village::BubbleIcon>();
+    ASSERT_TRUE(icon);
+    EXPECT_TRUE(icon->Root()->Name().starts_with(engine::EnumName(BurgerId(wish->OrderIndex))));
+    EXPECT_EQ(wish->OrdererInfo.Type, game.InLine(0).TypeId());
+    engine::Resources::AddData("scenes/KitchenBurger", R"({"objects": []})");
+    child.Tap(place);
+    EXPECT_EQ(game.Service<App::OrderHolder>().CurrentOrder.get(), wish);
+    EXPECT_TRUE(Rehearsal::ArrivesAt(child, App::LevelId::KitchenBurger));
+  }
+}
+
+TEST_F(VillageLine, TheGuestEatsWhileTheOthersMoveUpAndTheNextOneWishes) {
+  game.ComeBack(BurgerId::BigBro, Status::Ready);
+  Rehearsal::Child child(30);
+  bool wishedAtTheFront = true;
+  child.afterFrame = [&] { wishedAtTheFront &= !game.Line().CurrentOrder() || StandsAt(game.InLine(1), "Place1"); };
+  const engine::Ref<engine::SceneObject> burger = game.InLine(0).Visual()->Burger();
+  EXPECT_FALSE(burger->Get<engine::Renderer>()->Enabled()) << "the usual burger inside the ordered one";
+  Rehearsal::WatchTheReward(child, *game.Service<App::OrderHolder>().CurrentOrder);
+  EXPECT_EQ(child.Complaints(), "");
+  ASSERT_TRUE(game.Line().CurrentOrder());
+  EXPECT_EQ(game.Line().CurrentOrder()->OrdererInfo.Type, game.InLine(1).TypeId());
+  EXPECT_TRUE(wishedAtTheFront);
+  EXPECT_TRUE(StandsAt(game.InLine(2), "Place2") && StandsAt(game.InLine(3), "Place3"));
+  game.Frame();
+  EXPECT_EQ(burger->ChildCount(), 0) << "the next wearer of this look would get the same burger";
+  EXPECT_TRUE(burger->Get<engine::Renderer>()->Enabled());
+}
+
+TEST_F(VillageLine, WithoutABurgerTheSameVillagerWishesAnew) {
+  for (const Status status : {Status::Started, Status::Rejected}) {
+    game.ComeBack(BurgerId::BigBro, status);
+    EXPECT_FALSE(game.InLine(0).Visual()->Tray()->ActiveSelf());
+    ASSERT_TRUE(Wishes(0.5f));
+    EXPECT_EQ(game.Line().CurrentOrder()->OrdererInfo.Type, App::CharacterTypeId::Giraffe);
+    EXPECT_EQ(game.Line().CurrentOrder()->Status(), Status::NonStarted);
+  }
+}
+
+TEST_F(VillageLine, OneWhoCannotWalkToTheFrontIsPutThere) {
+  game.Enter();
+  game.InLine(1).Root()->SetPosition({0, 0, -30});
+  Village::Line line = game.Line().Orderers();
+  bool ordered = false;
+  auto* scenarios = game.Get<Village::LineAnimationScenarioController>("Line");
+  engine::Routines::StopAll(scenarios);
+  scenarios->Init(line, {&game, [&](Village::Character& villager) { ordered = &villager == line[1].villager.Get(); }});
+  scenarios->Play(Village::LineAnimationScenarioController::Scenario::Complete);
+  EXPECT_TRUE(game.RunUntil([&] { return ordered; }, 120));
+  EXPECT_TRUE(StandsAt(game.InLine(1), "Place1"));
+}
+
+TEST_F(VillageLine, ThoseWhoWaitPassTheTimeAndNoTwoPastimesInARowAreAlike) {
+  game.Enter();
+  // Of two, only one waits: its moves show in the order in which they were chosen.
+  auto* scenarios = game.Get<Village::LineAnimationScenarioController>("Line");
+  engine::Routines::StopAll(scenarios);
+  scenarios->Init({game.Line().Orderers()[0], game.Line().Orderers()[1]}, {});
+  scenarios->Play(Village::LineAnimationScenarioController::Scenario::Default);
+  const std::set<std::string> pastimes{"Hungry", "SniffFlower", "Dance", "ShakeOff", "KickRocks", "Talk"};
+  std::vector<std::string> seen;
+  std::string before;
+  for (int frame = 0; frame < 3000; ++frame) {
+    game.Frame(0.1f);
+    const std::string now = MoveOf(game.InLine(1));
+    if (std::exchange(before, now) != now && pastimes.contains(now)) seen.push_back(now);
+  }
+  EXPECT_EQ(std::set(seen.begin(), seen.end()), pastimes);
+  EXPECT_EQ(std::ranges::adjacent_find(seen), seen.end());
+}
+
+TEST_F(VillageLine, APauseFreezesTheVillageUntilItIsResumed) {
+  game.Enter();
+  game.Run(1);
+  const auto* smoke = game.Get<engine::Particles>("Smoke");
+  const engine::SceneObject& clouds = *game.Find("Clouds");
+  bool called = false;
+  engine::Tween::Call(0.5f, {&game, [&] { called = true; }});
+  game.Service<engine::SignalBus>().Fire<Village::Common::Signals::PauseGameSignal>();
+  const vec3 before = clouds.Position();
+  game.Run(1);
+  EXPECT_EQ(clouds.Position(), before);
+  EXPECT_EQ(smoke->Count(), 0);
+  EXPECT_FALSE(called);
+  game.Service<engine::SignalBus>().Fire<Village::Common::Signals::ResumeGameSignal>();
+  game.Run(1);
+  EXPECT_GT(clouds.Position().x, before.x);
+  EXPECT_GT(smoke->Count(), 0);
+  EXPECT_TRUE(called);
+}
+
+TEST_F(VillageLine, TheDoorAsksBeforeItClosesTheGame) {
+  game.Enter();
+  game.Run(1);
+  game.Tap("CloseAppButton/Button");
+  game.Run(1);
+  ASSERT_TRUE(engine::Alert::IsShown());
+  EXPECT_FALSE(engine::Application::WantsToQuit());
+  Rehearsal::Child().Tap(engine::Alert::ButtonArea(0).Center());
+  EXPECT_TRUE(engine::Application::WantsToQuit());
+}
+
+TEST_F(VillageLine, TemplatesAreFoundByTheirNames) {
+  game.Enter();
+  EXPECT_TRUE(Village::EatBurgerFabric::GetEatBurger(BurgerId::SurfTurf)->FindAnywhere("SurfTurf"));
+  EXPECT_TRUE(Village::EatBurgerFabric::GetEatBurger(BurgerId::None)->Get<engine::Renderer>()) << "the usual one";
+  engine::Resources::AddData("[WishPreview]BigBro", R"({"name": "Wish", "children": []})");
+  EXPECT_TRUE(Village::PreviewLoader().LoadPreview(BurgerId::BigBro));
+  EXPECT_FALSE(Village::PreviewLoader().LoadPreview(BurgerId::Hamburger));
+  const auto factory = engine::Scenes::Current().Services().Create<Village::CharactersFactory>();
+  constexpr auto kPig = App::CharacterTypeId::Pig;
+  EXPECT_EQ(factory->LoadVisualVariant(kPig, App::CharacterTypeVariantId::Regular, nullptr)->TypeId(), kPig);
+  EXPECT_TRUE(factory->LoadArchetype(Village::ArchetypeId::Orderer, Village::ArchetypeVariantId::Standing, nullptr));
+}
+
+}  // namespace LineTest
