@@ -5,6 +5,8 @@
 #include <cstdlib>
 
 #include "app/folders.h"
+#include "app/saves/session_service.h"
+#include "village/camera/village_camera_simple_controller.h"
 #include "engine/animation/animator.h"
 #include "engine/drawing/camera.h"
 #include "engine/engine.h"
@@ -65,6 +67,22 @@ void Frame_Village(benchmark::State& state) {
   state.SetLabel("aim: 1.5 ms of CPU, 250 draw calls");
 }
 BENCHMARK(Frame_Village)->Arg(0)->Arg(12)->Unit(benchmark::kMicrosecond);
+
+/// Whole frames of the real village with a wish in its bubble, from the start pose or zoomed out.
+void Frame_VillageScene(benchmark::State& state) {
+  setenv("GALLIUM_NOOP", "true", 0);
+  Engine game({.resources = ResourceFolders(), .privateFolder = std::filesystem::temp_directory_path() / "game-benchmark-screens", .visible = false});
+  game.Start("Village");
+  game.Services().Resolve<App::SessionService>()->SaveLogoData(false);
+  game.RunFrame(1.0f / 60);
+  if (state.range(0)) World::Current().Find<Village::VillageCameraSimpleController>()->ChangeZoomMin();
+  for (int frame = 0; frame < 60; ++frame) game.RunFrame(1.0f / 60);
+  for (auto _ : state) game.RunFrame(1.0f / 60);
+  state.counters["triangles"] = Drawing::LastFrame().triangles;
+  state.counters["draw calls"] = Drawing::LastFrame().drawCalls;
+  state.SetLabel("aim: 1.5 ms of CPU, 250 draw calls");
+}
+BENCHMARK(Frame_VillageScene)->ArgName("overview")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 /// The empty kitchen: one wall from across the room, or a close shot of its worktop.
 void Frame_KitchenRoom(benchmark::State& state) {

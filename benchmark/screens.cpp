@@ -14,6 +14,7 @@
 #include <filesystem>
 
 #include "app/folders.h"
+#include "app/saves/session_service.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/quality.h"
 #include "engine/engine.h"
@@ -51,6 +52,7 @@ void Screen_(
                .privateFolder = std::filesystem::temp_directory_path() / "game-benchmark-screens",
                .visible = false});
   game.Start(scene);
+  game.Services().Resolve<App::SessionService>()->SaveLogoData(false);  // no flight over the village
   Drawing::SetUnseen(true);
   for (float time = 0; time < seconds; time += kFrame) game.RunFrame(kFrame);
   show();

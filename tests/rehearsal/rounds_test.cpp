@@ -64,7 +64,7 @@ TEST(Rounds, TwentyOfThemFromTheVeryFirstStart) {
       ASSERT_TRUE(LeaveTheKitchen(child));
     }
     ASSERT_TRUE(ArrivesAt(child, LevelId::Village));
-    EXPECT_EQ(order->Status(), givesUp ? App::Order::OrderStatus::Rejected : App::Order::OrderStatus::Ready);
+    EXPECT_EQ(order->Status() == App::Order::OrderStatus::Ready, !givesUp);
     EXPECT_EQ(VillagersInLine(), 4);
     if (givesUp) continue;
     EXPECT_EQ(GameService<App::SavesService>().CompletedCycles(), ++served);

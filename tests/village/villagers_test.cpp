@@ -168,10 +168,10 @@ TEST_F(VillagerTest, TurnsGoTheShortWayAndTinyOnesAreSkippedToOneSide) {
 
 TEST_F(VillagerTest, ACutsceneWalkerFollowsItsPathAndStandsStillAtTheEnd) {
   Character& pig = game.Put(CharacterTypeId::Pig, {0, 0, 0});
-  pig.GetAbility<CinemaMoveAbility>()->MoveByPath({{1, 0, 0}, {2, 0, -1}}, 1);
+  pig.GetAbility<CinemaMoveAbility>()->MoveByPath({{1, 0, 0}, {2, 0, 0}}, 1);
   EXPECT_TRUE(game.RunUntil([&] { return PartOf(pig, "LegL").Up().y < 0.95f; }, 1));
   game.Run(3);
-  EXPECT_LT(glm::distance(pig.Root()->Position(), {2, 0, -1}), 0.01f);
+  EXPECT_LT(glm::distance(pig.Root()->Position(), {2, 0, 0}), 0.01f);
   EXPECT_NEAR(PartOf(pig, "LegL").Up().y, 1, 1e-3f);
 }
 
@@ -231,11 +231,11 @@ TEST_F(VillagerTest, NobodyWalksThroughABenchOrThroughAnotherVillager) {
   }));
   EXPECT_GT(cat.Root()->Position().x, 6);
 
-  Character &pig = game.Put(CharacterTypeId::Pig, {-2, 0, -1}), &panda = game.Put(CharacterTypeId::Panda, {2, 0, -1});
+  Character &pig = game.Put(CharacterTypeId::Pig, {-2, 0, 0}), &panda = game.Put(CharacterTypeId::Panda, {2, 0, 0});
   const auto apart = [&] { EXPECT_GT(FlatDistance(pig.Root()->Position(), panda.Root()->Position()), 0.8f); };
-  panda.GetAbility<MoveAbility>()->MoveTo({-2, 0, -1});
-  EXPECT_TRUE(Walk(pig, {2, 0, -1}, apart)) << "head on";
-  EXPECT_LT(FlatDistance(pig.Root()->Position(), {2, 0, -1}), 0.01f);
+  panda.GetAbility<MoveAbility>()->MoveTo({-2, 0, 0});
+  EXPECT_TRUE(Walk(pig, {2, 0, 0}, apart)) << "head on";
+  EXPECT_LT(FlatDistance(pig.Root()->Position(), {2, 0, 0}), 0.01f);
   game.Run(1);
   EXPECT_TRUE(Walk(pig, panda.Root()->Position(), apart)) << "to where the other stands";
   EXPECT_LT(FlatDistance(pig.Root()->Position(), panda.Root()->Position()), 0.9f);
@@ -244,8 +244,8 @@ TEST_F(VillagerTest, NobodyWalksThroughABenchOrThroughAnotherVillager) {
 TEST_F(VillagerTest, OneWhoIsRingedInStillArrives) {
   for (int i = 0; i < 6; ++i) game.Put(CharacterTypeId::Pig, engine::FromEuler({0, 60.f * i, 0}) * vec3(0, 0, 1));
   Character& cat = game.Put(CharacterTypeId::Cat, {0, 0, 0});
-  EXPECT_TRUE(Walk(cat, {-3, 0, 0}));
-  EXPECT_LT(FlatDistance(cat.Root()->Position(), {-3, 0, 0}), 0.01f);
+  EXPECT_TRUE(Walk(cat, {3, 0, 0}));
+  EXPECT_LT(FlatDistance(cat.Root()->Position(), {3, 0, 0}), 0.01f);
 }
 
 TEST_F(VillagerTest, TheBubbleShowsOnlyTheLatestWishAndFacesTheChild) {

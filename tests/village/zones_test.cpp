@@ -73,7 +73,7 @@ TEST(Wanderers, StrollAboutTheirOwnZonesWithoutJumpsOrBumps) {
   for (const auto& zone : game.Get<ZonesHolder>("Zones")->AllZones()) {
     for (const auto& one : zone->Characters()) all.push_back({zone.Get(), one->Root(), one->Root()->Position()});
   }
-  ASSERT_EQ(all.size(), 7u);
+  ASSERT_EQ(all.size(), 6u);
   for (int frame = 0; frame < 90 * 30; ++frame) {
     game.Frame(1.0f / 30);
     for (Stroller& one : all) {

@@ -72,7 +72,7 @@ TEST_F(VillageLine, TheGuestEatsWhileTheOthersMoveUpAndTheNextOneWishes) {
   game.ComeBack(BurgerId::BigBro, Status::Ready);
   Rehearsal::Child child(30);
   bool wishedAtTheFront = true;
-  child.afterFrame = [&] { wishedAtTheFront &= !game.Line().CurrentOrder() || StandsAt(game.InLine(1), "Place1"); };
+  child.beforeFrame = [&] { wishedAtTheFront &= !game.Line().CurrentOrder() || StandsAt(game.InLine(1), "Place1"); };
   const engine::Ref<engine::SceneObject> burger = game.InLine(0).Visual()->Burger();
   EXPECT_FALSE(burger->Get<engine::Renderer>()->Enabled()) << "the usual burger inside the ordered one";
   Rehearsal::WatchTheReward(child, *game.Service<App::OrderHolder>().CurrentOrder);
@@ -101,7 +101,7 @@ TEST_F(VillageLine, OneWhoCannotWalkToTheFrontIsPutThere) {
   game.InLine(1).Root()->SetPosition({0, 0, -30});
   Village::Line line = game.Line().Orderers();
   bool ordered = false;
-  auto* scenarios = game.Get<Village::LineAnimationScenarioController>("Line");
+  auto* scenarios = game.Line().Get<Village::LineAnimationScenarioController>();
   engine::Routines::StopAll(scenarios);
   scenarios->Init(line, {&game, [&](Village::Character& villager) { ordered = &villager == line[1].villager.Get(); }});
   scenarios->Play(Village::LineAnimationScenarioController::Scenario::Complete);
@@ -112,17 +112,19 @@ TEST_F(VillageLine, OneWhoCannotWalkToTheFrontIsPutThere) {
 TEST_F(VillageLine, ThoseWhoWaitPassTheTimeAndNoTwoPastimesInARowAreAlike) {
   game.Enter();
   // Of two, only one waits: its moves show in the order in which they were chosen.
-  auto* scenarios = game.Get<Village::LineAnimationScenarioController>("Line");
+  auto* scenarios = game.Line().Get<Village::LineAnimationScenarioController>();
   engine::Routines::StopAll(scenarios);
   scenarios->Init({game.Line().Orderers()[0], game.Line().Orderers()[1]}, {});
   scenarios->Play(Village::LineAnimationScenarioController::Scenario::Default);
-  const std::set<std::string> pastimes{"Hungry", "SniffFlower", "Dance", "ShakeOff", "KickRocks", "Talk"};
+  const std::set<std::string> pastimes{"t_hungry", "t_sniffFlower", "t_dance", "t_shakeOff", "t_kickRocks", "b_talk"};
   std::vector<std::string> seen;
-  std::string before;
+  engine::Animator& animator = HeldAnimatorOf(game.InLine(1));
   for (int frame = 0; frame < 3000; ++frame) {
     game.Frame(0.1f);
-    const std::string now = MoveOf(game.InLine(1));
-    if (std::exchange(before, now) != now && pastimes.contains(now)) seen.push_back(now);
+    for (const std::string& pastime : pastimes) {
+      if (animator.GetBool(pastime)) seen.push_back(pastime);
+      animator.SetBool(pastime, false);
+    }
   }
   EXPECT_EQ(std::set(seen.begin(), seen.end()), pastimes);
   EXPECT_EQ(std::ranges::adjacent_find(seen), seen.end());
@@ -155,7 +157,8 @@ TEST_F(VillageLine, TheDoorAsksBeforeItClosesTheGame) {
   game.Run(1);
   ASSERT_TRUE(engine::Alert::IsShown());
   EXPECT_FALSE(engine::Application::WantsToQuit());
-  Rehearsal::Child().Tap(engine::Alert::ButtonArea(0).Center());
+  const engine::Rect yes = engine::Alert::ButtonArea(0);
+  Rehearsal::Child().Tap({yes.x + yes.width / 2, yes.y + yes.height / 2});
   EXPECT_TRUE(engine::Application::WantsToQuit());
 }
 

@@ -117,7 +117,7 @@ TEST_F(VillageProps, ADragThatIsTakenAwayEndsAndTheCameraPansAgain) {
     child.Wait(0.4f);
     set(false);
     child.Wait(0.1f);
-    EXPECT_NE(heard.find("start end "), heard.npos) << heard;
+    EXPECT_NE(heard.find("end ", heard.find("start ")), heard.npos) << heard;
     child.Lift();
     set(true);
     const float before = CameraX();

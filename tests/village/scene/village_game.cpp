@@ -34,7 +34,7 @@ engine::Camera& VillageGame::Camera() {
 }
 
 Village::LineController& VillageGame::Line() {
-  return *Get<Village::LineController>("Line");
+  return *World().Find<Village::LineController>();
 }
 
 Village::Character& VillageGame::InLine(std::size_t place) {
@@ -71,6 +71,7 @@ void VillageGame::Pinch(float factor) {
   Run(0.3f);
 }
 
-std::string MoveOf(const Village::Character& villager) {
-  return villager.Visual()->Animator().State().name;
+engine::Animator& HeldAnimatorOf(const Village::Character& villager) {
+  villager.Visual()->Animator().SetEnabled(false);
+  return villager.Visual()->Animator();
 }

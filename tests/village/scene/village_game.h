@@ -5,8 +5,9 @@
 #include "tests/kit/test_game.h"
 
 namespace engine {
+class Animator;
 class Camera;
-}
+}  // namespace engine
 namespace Village {
 class Character;
 class LineController;
@@ -40,5 +41,5 @@ class VillageGame : private FreshSaves, public TestGame, public engine::Tracked 
   void Pinch(float factor);
 };
 
-/// The state that its animator is in: "Dance".
-std::string MoveOf(const Village::Character& villager);
+/// Its animator, held still: the triggers that it is sent stay set, for the test to read.
+engine::Animator& HeldAnimatorOf(const Village::Character& villager);

@@ -2,6 +2,7 @@
 
 #include "app/saves/saves_service.h"
 #include "app/saves/session_service.h"
+#include "engine/animation/animator.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/sprite_renderer.h"
@@ -28,7 +29,7 @@ std::string Watch(VillageGame& game, float seconds) {
       {"logo", [&] { return game.Find("PostProcessing")->ActiveSelf(); }},
       {"jingle", [&] { return game.Service<Sound::SoundManager>().IsPlayed("s_Common.Intro"); }},
       {"free", [&] { return InputBlockManager::IsInputEnabled(); }},
-      {"hello", [&] { return MoveOf(game.InLine(0)) == "Greeting"; }},
+      {"hello", [&] { return HeldAnimatorOf(game.InLine(0)).GetBool("t_greeting"); }},
       {"close", [&] { return game.Find("WishShot")->ActiveInHierarchy(); }},
       {"wish", [&] { return game.Line().CurrentOrder() != nullptr; }},
       {"buttons", [&] { return game.Find("ChooserButton")->LocalScale().x > 0.9f; }}};
