@@ -6,10 +6,10 @@
 
 #include "app/folders.h"
 #include "app/saves/session_service.h"
-#include "village/camera/village_camera_simple_controller.h"
 #include "engine/animation/animator.h"
 #include "engine/drawing/camera.h"
 #include "engine/engine.h"
+#include "village/camera/village_camera_simple_controller.h"
 
 namespace {
 
@@ -71,7 +71,9 @@ BENCHMARK(Frame_Village)->Arg(0)->Arg(12)->Unit(benchmark::kMicrosecond);
 /// Whole frames of the real village with a wish in its bubble, from the start pose or zoomed out.
 void Frame_VillageScene(benchmark::State& state) {
   setenv("GALLIUM_NOOP", "true", 0);
-  Engine game({.resources = ResourceFolders(), .privateFolder = std::filesystem::temp_directory_path() / "game-benchmark-screens", .visible = false});
+  Engine game({.resources = ResourceFolders(),
+               .privateFolder = std::filesystem::temp_directory_path() / "game-benchmark-screens",
+               .visible = false});
   game.Start("Village");
   game.Services().Resolve<App::SessionService>()->SaveLogoData(false);
   game.RunFrame(1.0f / 60);

@@ -71,6 +71,7 @@ TEST(TheRehearsal, EveryChildGetsFromTheLogoThroughTwoOrders) {
     Rehearsal::Options options = Picking();
     options.fromLogo = true;
     options.burgers = {App::BurgerId::Hamburger, App::BurgerId::BigTasty};
+    if (child == Temper::idle) std::ranges::reverse(options.burgers);  // the chooser from the first visit on
     options.child = child;
     options.fps = 15;
     std::string lines;

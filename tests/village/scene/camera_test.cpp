@@ -1,7 +1,8 @@
+#include "engine/drawing/camera.h"
+
 #include <gtest/gtest.h>
 
 #include "app/saves/session_service.h"
-#include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
 #include "engine/platform/input.h"
 #include "engine/platform/screen.h"
@@ -26,7 +27,9 @@ class VillageCamera : public testing::Test {
   Village::VillageCameraSettingsHolder& Settings() {
     return *game.Get<Village::VillageCameraSettingsHolder>("CameraControl");
   }
-  Village::VillageCameraSimpleController& Controller() { return game.Service<Village::VillageCameraSimpleController>(); }
+  Village::VillageCameraSimpleController& Controller() {
+    return game.Service<Village::VillageCameraSimpleController>();
+  }
   void TakeOverSettings() {
     Controller().SetEnabled(false);
     Controller().SetEnabled(true);

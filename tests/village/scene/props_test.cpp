@@ -106,11 +106,10 @@ TEST_F(VillageProps, ADraggedPropStaysInItsPenAndTakesTheCameraAlongOnlyAtTheSid
 }
 
 TEST_F(VillageProps, ADragThatIsTakenAwayEndsAndTheCameraPansAgain) {
-  const std::function<void(bool)> switches[] = {
-      [&](bool on) { ball->Owner()->SetActive(on); },
-      [&](bool on) { ball->Get<DragEventProvider>()->SetEnabled(on); },
-      [&](bool on) { UI::InputBlockManager::SetInputState(this, on); },
-      [&](bool on) { on ? void() : engine::Input::CancelTouches(); }};
+  const std::function<void(bool)> switches[] = {[&](bool on) { ball->Owner()->SetActive(on); },
+                                                [&](bool on) { ball->Get<DragEventProvider>()->SetEnabled(on); },
+                                                [&](bool on) { UI::InputBlockManager::SetInputState(this, on); },
+                                                [&](bool on) { on ? void() : engine::Input::CancelTouches(); }};
   for (const auto& set : switches) {
     heard.clear();
     child.Press(Rehearsal::OnScreen(ball->Owner()->Position()));
