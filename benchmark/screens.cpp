@@ -12,8 +12,10 @@
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>
+#include <stdexcept>
 
 #include "app/folders.h"
+#include "app/loading/load_screen_page_second.h"
 #include "app/saves/session_service.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/quality.h"
@@ -39,8 +41,9 @@ void ShowPopup() {
 }
 
 void ShowLoadScreen() {
-  const SceneObject* root = World::Current().FindObject("LoadScreen", true);
-  for (const char* path : {"Screen", "Screen/RingPage/Page"}) root->Find(path)->SetActive(true);
+  auto* page = World::Current().Find<App::LoadScreenPageSecond>(true);
+  if (!page) throw std::runtime_error("the game has no load screen");
+  for (SceneObject* object = page->Owner()->Find("Page"); object; object = object->Parent()) object->SetActive(true);
 }
 
 /// The scene after so many seconds, with something shown over it.
