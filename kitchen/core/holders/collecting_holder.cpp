@@ -1,9 +1,12 @@
 #include "kitchen/core/holders/collecting_holder.h"
 
 #include "engine/data/codecs.h"
+#include "kitchen/stations/cold/collecting/fridge.h"
+#include "kitchen/stations/cold/collecting/rack.h"
+#include "kitchen/stations/cold/collecting/shelves_take.h"
 
 namespace Kitchen {
 
-REFLECT(CollectingHolder, Component, _chefPath)
+REFLECT(CollectingHolder, Component, _fridge, _rack, _shelvesTake, _chefPath)
 
 }  // namespace Kitchen

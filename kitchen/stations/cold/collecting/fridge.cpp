@@ -10,7 +10,7 @@
 namespace Kitchen::SceneParts::Collecting {
 
 REFLECT(Fridge, Component, _shelvesProductSetRoot, _doorProductSetRoot, _doorL, _doorR, _doorCurve, _shakeImpulse,
-        _shakeForce, _coldFx, _sFXHandler, PlaySFX, StopSFX)
+        _shakeForce, _coldFx, _sFXHandler, _contents, PlaySFX, StopSFX)
 
 namespace {
 constexpr float kDoorsOpenDegrees = 100;
@@ -18,27 +18,34 @@ constexpr float kDoorsOpenDegrees = 100;
 
 void Fridge::LoadSets(const LoadFridgeProductSet& loadDoorSet, const LoadFridgeProductSet& loadShelvesSet,
                       App::BurgerId burgerId) {
+  ShowContents(true);  // a set finds its products when it wakes up
   _doorSet = loadDoorSet ? loadDoorSet(burgerId, _doorProductSetRoot.Get()) : nullptr;
   _shelvesSet = loadShelvesSet ? loadShelvesSet(burgerId, _shelvesProductSetRoot.Get()) : nullptr;
 }
 
 template <class Easing>
-void Fridge::SwingDoors(float degrees, float time, const Easing& easing) {
+void Fridge::SwingDoors(bool open, float time, const Easing& easing) {
+  const float degrees = open ? kDoorsOpenDegrees : 0;
+  if (open) ShowContents(true);
   for (const auto& [door, yaw] : {std::pair(_doorL, degrees), std::pair(_doorR, -degrees)}) {
     engine::Tweens::Kill(door.Get());
-    engine::Tween::RotateLocal(door, engine::vec3(0, yaw, 0), time).SetEase(easing);
+    engine::Tween::RotateLocal(door, engine::vec3(0, yaw, 0), time).SetEase(easing).OnComplete({this, [this, open] { ShowContents(open); }});
   }
 }
 
+void Fridge::ShowContents(bool shown) {
+  for (const auto& object : _contents) object->SetActive(shown);
+}
+
 void Fridge::OpenDoors(float time) {
-  SwingDoors(kDoorsOpenDegrees, time, _doorCurve);
+  SwingDoors(true, time, _doorCurve);
   _coldFx->Play();
   PlaySFX(Sound::FridgeSFXPlayer::DoorOpen);
   PlaySFX(Sound::FridgeSFXPlayer::DroneLoop);
 }
 
 void Fridge::OpenDoorsCalmly(float time) {
-  SwingDoors(kDoorsOpenDegrees, time, engine::Ease::InOutSine);
+  SwingDoors(true, time, engine::Ease::InOutSine);
   _coldFx->Play();
 }
 
@@ -50,7 +57,7 @@ void Fridge::CloseDoors(float time) {
 }
 
 void Fridge::CloseDoorsCalmly(float time) {
-  SwingDoors(0, time, engine::Ease::InCubic);
+  SwingDoors(false, time, engine::Ease::InCubic);
 }
 
 void Fridge::PlaySFX(const std::string& sfxName) {

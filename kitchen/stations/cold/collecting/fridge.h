@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "app/ids.h"
 #include "engine/objects/component.h"
@@ -56,7 +57,8 @@ class Fridge : public engine::Component, public IFridge {
 
  private:
   template <class Easing>
-  void SwingDoors(float degrees, float time, const Easing& easing);
+  void SwingDoors(bool open, float time, const Easing& easing);
+  void ShowContents(bool shown);
 
   engine::Ref<engine::SceneObject> _shelvesProductSetRoot;
   engine::Ref<engine::SceneObject> _doorProductSetRoot;
@@ -66,6 +68,7 @@ class Fridge : public engine::Component, public IFridge {
   float _shakeForce = 0.15f;  // of the slam
   engine::Ref<engine::Particles> _coldFx;
   engine::Ref<Sound::UniversalSFXHandler> _sFXHandler;
+  std::vector<engine::Ref<engine::SceneObject>> _contents;  // not drawn while nobody can see them
 
   engine::Ref<ProductSet> _doorSet, _shelvesSet;
 };
