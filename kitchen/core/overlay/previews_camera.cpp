@@ -2,6 +2,7 @@
 
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/drawing.h"
 #include "kitchen/core/composition/factories.h"
 
 namespace Kitchen {
@@ -18,7 +19,11 @@ void PreviewsCamera::RefreshRawProductPreview(ProductId product) {
 }
 
 void PreviewsCamera::Finish() {
+  // The picture is taken once and shown for long: a game that runs unseen needs it too, for the frames that it draws.
+  const bool unseen = engine::Drawing::IsUnseen();
+  engine::Drawing::SetUnseen(false);
   _camera->Render();  // the delay is shorter than a frame, and may be over before any camera has drawn
+  engine::Drawing::SetUnseen(unseen);
   if (_lastPreview) _lastPreview->SetActive(false);
   Owner()->SetActive(false);
 }

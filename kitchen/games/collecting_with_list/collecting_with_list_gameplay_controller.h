@@ -42,8 +42,8 @@ class CollectingWithListGameplayController : public AbstractGameplayController {
   void Skip() override;
   void Dispose(bool isHard) override;
 
-  ProductSet* Set() const { return _productSet.Get(); }
-  const ProductList& Phone() const { return *_productList; }
+  engine::Ref<ProductSet> Set() const { return _productSet; }
+  engine::Ref<ProductList> Phone() const { return _productList; }
 
  protected:
   void StartGameplayInner() override;

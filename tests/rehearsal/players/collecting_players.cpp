@@ -15,7 +15,7 @@ Offer OfferOfFridge(const Gameplays::CollectingWithList::CollectingWithListGamep
   if (!game.Set()) return {};
   Things things;
   for (const auto& product : game.Set()->Products()) {
-    if (product->ProductId() == game.Phone().Shown() && product->Collider()->IsRunning()) {
+    if (product->ProductId() == game.Phone()->Shown() && product->Collider()->IsRunning()) {
       things.push_back(product->Collider());
     }
   }

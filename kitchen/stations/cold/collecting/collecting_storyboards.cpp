@@ -5,6 +5,7 @@
 #include "gameplays/overlay/overlay_particles.h"
 #include "kitchen/core/cast/chef.h"
 #include "kitchen/core/composition/factories.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/holders/collecting_holder.h"
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/holders/gameplays_holder.h"
@@ -15,6 +16,7 @@
 #include "kitchen/games/collecting_with_list/product_set.h"
 #include "kitchen/stations/cold/collecting/fridge.h"
 #include "kitchen/stations/cold/collecting/rack.h"
+#include "kitchen/stations/cold/hub/cold_processing_hub.h"
 
 namespace Kitchen::Storyboards {
 
@@ -73,8 +75,35 @@ class CollectingStart : public SimpleCinemaStoryBoard {
   std::vector<engine::Ref<engine::SceneObject>> _chefPath;
 };
 
+/// All that was collected stands on the table, and a hand puts the last of it there.
+class CollectingEnd : public SimpleCinemaStoryBoard {
+  REFLECTED(CollectingEnd)
+ public:
+  void PlayHandAnimation() { _coldProcessingHolder->Hub()->PlayStartAnimation(_collectingHolder->LastProductId()); }
+  /// The mascot has no part here: it calls back at once.
+  void PlayMascot(engine::Action<> onComplete) { onComplete(); }
+  void PlayParticles() { _overlayController->OverlayParticles()->PlayGratsParticles(); }
+
+ protected:
+  void EnterInner() override {
+    const Configs::RecipeHolder& recipe = _sceneController->RecipeHolder();
+    _coldProcessingHolder->Hub()->Init(
+        [this](auto burger, auto parent) { return _setsFactory->LoadColdProcessingHubSet(burger, parent); },
+        recipe.BurgerId(), recipe.ColdProcessing().GetHubProductsList(), false);
+  }
+
+ private:
+  engine::Injected<SetsFactory> _setsFactory;
+  engine::Injected<KitchenSceneController> _sceneController;
+  engine::Injected<Overlay::OverlayController> _overlayController;
+  engine::Injected<ICollectingHolder> _collectingHolder;
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+
 REFLECT(KitchenIntroduce, SimpleCinemaStoryBoard)
 REFLECT(CollectingStart, SimpleCinemaStoryBoard, _setsFactory, _sceneController, _collectingHolder, _commonHolder,
         _gameplaysHolder, StartMoveChef)
+REFLECT(CollectingEnd, SimpleCinemaStoryBoard, _setsFactory, _sceneController, _overlayController, _collectingHolder,
+        _coldProcessingHolder, PlayHandAnimation, PlayMascot, PlayParticles)
 
 }  // namespace Kitchen::Storyboards
