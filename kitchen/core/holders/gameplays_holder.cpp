@@ -15,7 +15,8 @@
 
 namespace Kitchen {
 
-REFLECT(GameplaysHolder, Component, _fridgeCollecting, _rackCollecting, _tapGameplay, _washingGameplay, _peelingGameplay, _holdGameplay, _swipeGameplay,
-        _dragNDropGameplay, _traceDistanceGameplay, _dragDistanceGameplay, _paintingGameplay)
+REFLECT(GameplaysHolder, Component, _fridgeCollecting, _rackCollecting, _tapGameplay, _washingGameplay,
+        _peelingGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay, _traceDistanceGameplay,
+        _dragDistanceGameplay, _paintingGameplay)
 
 }  // namespace Kitchen

@@ -56,7 +56,8 @@ void ProductList::RenderPreview() {
 }
 
 Tween ProductList::FadePicture(float alpha, float time) {
-  return Tween::Value(this, [this] { return _alpha; }, [this](float value) { SetAlpha(value); }, alpha, time);
+  return Tween::Value(
+      this, [this] { return _alpha; }, [this](float value) { SetAlpha(value); }, alpha, time);
 }
 
 void ProductList::SetAlpha(float alpha) {

@@ -61,7 +61,9 @@ TEST(FridgeGame, AChildFetchesWhatThePhoneShowsOnAFastAndOnASlowMachine) {
   for (const float framesPerSecond : {60.0f, 8.0f}) {
     Fridge fridge({Tomato, Lettuce}, framesPerSecond);
     Ids tapped;
-    fridge.child.onMove = [&](const std::string& name) { tapped.push_back(*engine::EnumValue<Kitchen::ProductId>(name)); };
+    fridge.child.onMove = [&](const std::string& name) {
+      tapped.push_back(*engine::EnumValue<Kitchen::ProductId>(name));
+    };
     ASSERT_TRUE(fridge.child.PlayUntil([&] { return fridge.ends; }, 10));
     EXPECT_EQ(tapped, fridge.list);
     EXPECT_FALSE(fridge.IsThere("Tomato") || fridge.IsThere("Lettuce") || fridge.IsThere("PhoneArm"));
@@ -123,19 +125,22 @@ struct Rack : Shelf, engine::Tracked {
     };
     const auto group = [](const std::string& y, const std::string& kits) {
       return R"({"name": "At)" + y + R"(", "position": [0, )" + y + R"(, 0],
-        "components": [{"type": "Gameplays.CollectingFromGroups.ProductGroup"}], "children": [)" + kits + "]}";
+        "components": [{"type": "Gameplays.CollectingFromGroups.ProductGroup"}], "children": [)" +
+             kits + "]}";
     };
     engine::Resources::AddData(
         "[RackProductSet]None",
         R"({"components": [{"type": "Gameplays.CollectingFromGroups.ProductSet"}], "children": [)" +
             group("0.14", kit("onion/onion", "-0.2") + "," + kit("garlic/garlic", "0.2")) + "," +
             group("-0.1", kit("sauce/ketchup", "0")) + "," + group("-0.3", kit("bun/bun", "0")) + "]}");
-    game->Init(App::BurgerId::None, wanted, Find("Root"), {this, [this](Kitchen::ProductId id) { picked.push_back(id); }});
+    game->Init(App::BurgerId::None, wanted, Find("Root"),
+               {this, [this](Kitchen::ProductId id) { picked.push_back(id); }});
     game->StartGameplay(CountEnd());
   }
 
   Ids picked;
-  FromGroups::CollectingFromGroupsGameplayController* game = First<FromGroups::CollectingFromGroupsGameplayController>();
+  FromGroups::CollectingFromGroupsGameplayController* game =
+      First<FromGroups::CollectingFromGroupsGameplayController>();
 };
 
 TEST(RackGame, AChildTakesOneOfEachKindAndBoardsWithNothingWantedArePassedOver) {

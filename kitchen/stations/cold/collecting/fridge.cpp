@@ -29,7 +29,9 @@ void Fridge::SwingDoors(bool open, float time, const Easing& easing) {
   if (open) ShowContents(true);
   for (const auto& [door, yaw] : {std::pair(_doorL, degrees), std::pair(_doorR, -degrees)}) {
     engine::Tweens::Kill(door.Get());
-    engine::Tween::RotateLocal(door, engine::vec3(0, yaw, 0), time).SetEase(easing).OnComplete({this, [this, open] { ShowContents(open); }});
+    engine::Tween::RotateLocal(door, engine::vec3(0, yaw, 0), time).SetEase(easing).OnComplete({this, [this, open] {
+                                                                                                  ShowContents(open);
+                                                                                                }});
   }
 }
 

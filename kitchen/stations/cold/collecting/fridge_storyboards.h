@@ -82,7 +82,8 @@ class Shelves : public SequenceStoryBoard {
   /// Parts components into those below and those above the widest gap in their heights; of equal gaps, the lowest.
   /// False, with both groups empty, when no gap is as wide as `minGap`.
   template <class T>
-  static bool TrySplitByLargestYGap(std::vector<T> objects, float minGap, std::vector<T>& lower, std::vector<T>& upper) {
+  static bool TrySplitByLargestYGap(std::vector<T> objects, float minGap, std::vector<T>& lower,
+                                    std::vector<T>& upper) {
     lower.clear();
     upper.clear();
     const auto height = [](const T& object) { return object->Owner()->Position().y; };

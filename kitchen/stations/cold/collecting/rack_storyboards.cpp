@@ -29,8 +29,8 @@ class CollectingRackSequence : public SequenceStoryBoard {
   REFLECTED(CollectingRackSequence)
  protected:
   void EnterInner() override {
-    _collectingHolder->Rack()->Init(_commonHolder->Grabber(),
-                                    {this, [this](ProductId product) { _collectingHolder->SetLastProductId(product); }});
+    _collectingHolder->Rack()->Init(
+        _commonHolder->Grabber(), {this, [this](ProductId product) { _collectingHolder->SetLastProductId(product); }});
   }
   void ExitInner() override { _collectingHolder->Rack()->Dispose(); }
 
