@@ -38,7 +38,7 @@ bool Child::PlayUntil(const std::function<bool()>& condition, float limit) {
 }
 
 void Child::Play(const FoundOffer& found) {
-  if (!found.source) return;
+  if (!found.source || (isDistracted && isDistracted())) return;
   _move = {found.source, found.source->Owner()->Activations(), Now() + kLongestMove};
   try {
     const Offer offer = LookClosely(found);

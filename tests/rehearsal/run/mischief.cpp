@@ -28,6 +28,12 @@ void Mischief::PerhapsScribble() {
   _nextScribble = engine::Time::UnscaledNow() + _child.Chance(0, 2);
 }
 
+void Mischief::GetExcited() {
+  _nextScribble = 0;
+  PerhapsScribble();
+  if (!_down) _secondsLeft = _child.Chance(0, 0.3f);
+}
+
 void Mischief::Update(float seconds) {
   _secondsLeft -= seconds;
   if (_down) {
@@ -40,11 +46,11 @@ void Mischief::Update(float seconds) {
   if (_secondsLeft > 0) return;
 
   const float whim = _child.Chance(0, 1);
-  if (whim < 0.1f) {
+  if (whim < 0.15f) {
     engine::Input::PressKey(engine::Key::Escape);
     engine::Input::ReleaseKey(engine::Key::Escape);
     _secondsLeft = 2;
-  } else if (whim < 0.2f) {
+  } else if (whim < 0.3f) {
     const auto* settings = engine::World::Current().Find<UI::PopupOpenButton>();
     if (const auto place = PlaceOfButton(settings ? settings->Owner() : nullptr)) PutOtherFinger(*place, {0, 0}, 0.1f);
   } else {

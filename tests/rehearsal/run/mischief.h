@@ -13,6 +13,8 @@ class Mischief {
 
   /// Between two moves: now and then a tap or a drag anywhere, also out of the window.
   void PerhapsScribble();
+  /// Something new is on offer: that is when mischief can do harm, so both hands come soon.
+  void GetExcited();
   /// Before each frame: the other hand comes down whenever it likes, also on the settings button and the back key.
   void Update(float seconds);
   void LiftOtherFinger();

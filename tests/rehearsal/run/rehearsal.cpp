@@ -24,6 +24,7 @@
 #include "tests/rehearsal/run/mischief.h"
 #include "tests/rehearsal/run/sheets.h"
 #include "tests/rehearsal/run/step_log.h"
+#include "ui/popups/popup_manager.h"
 #include "ui/touch/input_block_manager.h"
 
 namespace Rehearsal {
@@ -119,24 +120,35 @@ class Sitting {
 
   /// Gives whether there was something to do.
   bool TakeTurn() {
-    if (IsPopupExpected()) return DismissPopup(_child), true;
+    if (IsPopupExpected()) {
+      _steps.NoteTouch("(" + engine::EnumName(GameService<UI::PopupManager>().LastPopupId()) + ")");
+      DismissPopup(_child);
+      return true;
+    }
     if (_mischief && _steps.Current()) _mischief->PerhapsScribble();
     const FoundOffer found = FindOffer();
     if (!found) return _child.Wait(0.1f), false;
-    if (_options.child == Temper::idle) Dawdle(found);
+    if (IsNew(found.offer)) {
+      if (_options.child == Temper::idle) Dawdle(found);
+      if (_mischief) _mischief->GetExcited();
+    }
     _child.Play(found);
     return true;
   }
 
   /// Once in each storyboard, and again whenever other things are on offer.
+  bool IsNew(const Offer& offer) {
+    const bool isNew = _offeredAt != _steps.StoryBoardsEntered() || _offeredThings != offer.things;
+    _offeredAt = _steps.StoryBoardsEntered();
+    _offeredThings = offer.things;
+    return isNew;
+  }
+
   void Dawdle(const FoundOffer& found) {
-    if (_dawdledAt == _steps.StoryBoardsEntered() && _dawdledOver == found.offer.things) return;
-    _dawdledAt = _steps.StoryBoardsEntered();
-    _dawdledOver = found.offer.things;
     _dawdling = true;
     _child.Wait(kSecondsForHints);
     _dawdling = false;
-    if (!found.source || _dawdledAt != _steps.StoryBoardsEntered()) return;
+    if (!found.source || _offeredAt != _steps.StoryBoardsEntered()) return;
     if (const Offer offer = OfferOf(*found.source); offer.move) {
       for (const std::string& flaw : FlawsOfHints(offer)) Fail(flaw);
     }
@@ -189,8 +201,8 @@ class Sitting {
   std::vector<std::string> _failures;
   std::set<std::string> _told;
   bool _cooking = false, _dawdling = false;
-  int _dawdledAt = -1, _handedOver = 0;
-  Things _dawdledOver;
+  int _offeredAt = -1, _handedOver = 0;
+  Things _offeredThings;
   double _nextInspection = 0;
   int _logListener = engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
     if (level != engine::LogLevel::Info) Fail("the log says: " + text);
