@@ -9,6 +9,7 @@
 #include <stdexcept>
 
 #include "engine/core/log.h"
+#include "engine/drawing/picture.h"
 
 namespace engine {
 namespace {
@@ -28,10 +29,6 @@ struct Vertex {
 std::int16_t Short(float fraction) {
   return std::int16_t(std::lround(glm::clamp(fraction, -1.0f, 1.0f) * 32767));
 }
-std::uint8_t Byte(float fraction) {
-  return std::uint8_t(glm::clamp(fraction, 0.0f, 1.0f) * 255 + 0.5f);
-}
-
 unsigned Compile(unsigned kind, const std::string& text) {
   const unsigned shader = glCreateShader(kind);
   const char* start = text.c_str();
@@ -146,8 +143,8 @@ void GpuMeshes::Bind(const Mesh& mesh) {
     vertex.normal[3] = 0;
     vertex.uv = uvs ? data.uvs[i] : vec2(0);
     const Color color = colors ? data.colors[i] : Color{};
-    vertex.color[0] = Byte(color.r), vertex.color[1] = Byte(color.g), vertex.color[2] = Byte(color.b);
-    vertex.color[3] = Byte(color.a);
+    vertex.color[0] = ToByte(color.r), vertex.color[1] = ToByte(color.g), vertex.color[2] = ToByte(color.b);
+    vertex.color[3] = ToByte(color.a);
   }
   glBindVertexArray(gpu.vertexArray.Id());
   glBindBuffer(GL_ARRAY_BUFFER, gpu.vertices.Id());

@@ -13,15 +13,11 @@ namespace {
 
 constexpr int kLargest = 16384;  // pixels along a side; more is a damaged file
 
-std::uint8_t Byte(float fraction) {
-  return std::uint8_t(std::lround(std::clamp(fraction, 0.0f, 1.0f) * 255));
-}
-
 }  // namespace
 
 Picture::Picture(int width, int height, const Color& fill)
     : width(width), height(height), pixels(std::size_t(width) * std::size_t(height) * 4) {
-  const std::uint8_t color[4] = {Byte(fill.r), Byte(fill.g), Byte(fill.b), Byte(fill.a)};
+  const std::uint8_t color[4] = {ToByte(fill.r), ToByte(fill.g), ToByte(fill.b), ToByte(fill.a)};
   for (std::size_t i = 0; i < pixels.size(); ++i) pixels[i] = color[i % 4];
 }
 

@@ -52,7 +52,7 @@ void JoinRows(MeshData& mesh, int rows, int columns, std::uint32_t first = 0) {
 /// A centripetal Catmull-Rom segment from b to c, with `fraction` from 0 to 1: near points next to far ones make no
 /// loops.
 template <class V>
-V Curve(const V& a, const V& b, const V& c, const V& d, float fraction) {
+V CatmullRom(const V& a, const V& b, const V& c, const V& d, float fraction) {
   const float ab = std::max(std::sqrt(glm::distance(a, b)), 1e-4f);
   const float bc = std::max(std::sqrt(glm::distance(b, c)), 1e-4f);
   const float cd = std::max(std::sqrt(glm::distance(c, d)), 1e-4f);
@@ -74,9 +74,9 @@ int StepsFor(const LatheShape& shape, const vec2& a, const vec2& b, const vec2& 
   if (!shape.smooth) return 1;
   if (shape.waves.height != 0 || shape.lumps != 0) return std::max(shape.steps, 1);
   float bend = 0;
-  vec2 last = glm::normalize(Curve(a, b, c, d, 0.01f) - b);
+  vec2 last = glm::normalize(CatmullRom(a, b, c, d, 0.01f) - b);
   for (const float fraction : {0.25f, 0.5f, 0.75f, 1.0f}) {
-    const vec2 way = glm::normalize(Curve(a, b, c, d, fraction) - Curve(a, b, c, d, fraction - 0.01f));
+    const vec2 way = glm::normalize(CatmullRom(a, b, c, d, fraction) - CatmullRom(a, b, c, d, fraction - 0.01f));
     bend += std::acos(glm::clamp(glm::dot(last, way), -1.0f, 1.0f));
     last = way;
   }
@@ -114,7 +114,7 @@ std::vector<std::vector<ProfilePoint>> Stretches(const LatheShape& shape) {
       for (int step = 0; step <= steps; ++step) {
         if (step == steps && i + 1 < to) break;
         const float t = float(step) / float(steps);
-        const auto at = [&](float fraction) { return Curve(a, p[i], p[i + 1], d, fraction); };
+        const auto at = [&](float fraction) { return CatmullRom(a, p[i], p[i + 1], d, fraction); };
         ProfilePoint point{at(t), at(t + 0.01f) - at(t - 0.01f), Mix(color(i), color(i + 1), t), 0};
         point.at.x = std::max(point.at.x, 0.0f);
         point.fraction = (float(i) + t) / float(p.size() - 1);
@@ -153,7 +153,7 @@ std::vector<vec3> SmoothLine(const std::vector<vec3>& points, int steps, bool cl
   std::vector<vec3> line;
   for (int i = 0; i < (closed ? count : count - 1); ++i) {
     for (int step = 0; step < steps; ++step) {
-      line.push_back(Curve(at(i - 1), at(i), at(i + 1), at(i + 2), float(step) / float(steps)));
+      line.push_back(CatmullRom(at(i - 1), at(i), at(i + 1), at(i + 2), float(step) / float(steps)));
     }
   }
   if (!closed) line.push_back(points.back());

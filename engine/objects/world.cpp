@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-World* current = nullptr;
+World* currentWorld = nullptr;
 
 constexpr const char* kHookNames[] = {", at its start",       ", in a physics step", ", in its update",
                                       ", in its late update", ", when paused",       ", after drawing"};
@@ -22,16 +22,16 @@ bool RunsBefore(const Component* a, const Component* b) {
 }  // namespace
 
 World& World::Current() {
-  return *current;
+  return *currentWorld;
 }
 
 World::World() {
-  current = this;
+  currentWorld = this;
 }
 
 World::~World() {
   while (!_roots.empty()) DeleteTogether({_roots.rbegin(), _roots.rend()});
-  current = nullptr;
+  currentWorld = nullptr;
 }
 
 void World::AddRoot(SceneObject* object) {
@@ -43,7 +43,7 @@ void World::RemoveRoot(SceneObject* object) {
 
 void World::KeepAcrossScenes(SceneObject* object) {
   object->SetParent(nullptr);
-  current->_kept.emplace_back(object);
+  currentWorld->_kept.emplace_back(object);
 }
 
 SceneObject* World::FindObject(std::string_view name, bool inactiveToo) const {
@@ -157,11 +157,11 @@ void World::CallPause(bool paused) {
 }
 
 void World::Destroy(SceneObject* object) {
-  if (object) current->_markedObjects.emplace_back(object);
+  if (object) currentWorld->_markedObjects.emplace_back(object);
 }
 
 void World::Destroy(Component* component) {
-  if (component) current->_markedComponents.emplace_back(component);
+  if (component) currentWorld->_markedComponents.emplace_back(component);
 }
 
 void World::DestroyMarked() {

@@ -70,7 +70,7 @@ struct WheelPinch {
   float restSeconds = 0;
 };
 
-struct State {
+struct InputState {
   std::vector<Happening> coming;
 
   Hand game, above;
@@ -85,8 +85,8 @@ struct State {
   std::string typed;
 };
 
-State& Now() {
-  static State state;
+InputState& Inputs() {
+  static InputState state;
   return state;
 }
 
@@ -111,7 +111,7 @@ int SmallestFreeFinger(const std::vector<Touch>& touches) {
 }
 
 /// Gives whether something began or ended: the rest from this source then waits for the next frame.
-bool MoveTouch(State& state, const Happening& event) {
+bool MoveTouch(InputState& state, const Happening& event) {
   Switch& button = state.buttons[static_cast<int>(MouseButton::Left)];
   Touch* known = state.above.Find(event.source);
   if (!known) known = state.game.Find(event.source);
@@ -154,7 +154,7 @@ bool MoveTouch(State& state, const Happening& event) {
   return true;
 }
 
-bool Apply(State& state, const Happening& event) {
+bool Apply(InputState& state, const Happening& event) {
   switch (event.kind) {
     case Kind::FingerDown:
     case Kind::FingerMove:
@@ -216,7 +216,7 @@ std::pair<int, long> StreamOf(const Happening& event) {
   }
 }
 
-void PinchByWheel(State& state) {
+void PinchByWheel(InputState& state) {
   constexpr float kFirstGap = 8;         // pixels: both fingers land on the same thing
   constexpr float kGapPerNotch = 1.12f;  // a factor
   constexpr float kGlideSeconds = 0.06f, kRestSeconds = 0.35f;
@@ -255,71 +255,71 @@ std::vector<TouchStep> Touch::Steps() const {
 }
 
 const std::vector<Touch>& Input::Touches() {
-  return Now().game.touches;
+  return Inputs().game.touches;
 }
 std::vector<TouchStep> Input::FirstTouchSteps() {
   return Touches().empty() ? std::vector<TouchStep>() : Touches().front().Steps();
 }
 void Input::AskForWheelPinch() {
-  Now().pinch.asked = true;
+  Inputs().pinch.asked = true;
 }
 vec2 Input::MousePosition() {
-  return Now().mouse;
+  return Inputs().mouse;
 }
 vec2 Input::MouseDelta() {
-  return Now().mouseDelta;
+  return Inputs().mouseDelta;
 }
 float Input::MouseWheel() {
-  return Now().wheel;
+  return Inputs().wheel;
 }
 bool Input::MouseDown(MouseButton button) {
-  return Now().buttons[static_cast<int>(button)].down;
+  return Inputs().buttons[static_cast<int>(button)].down;
 }
 bool Input::MouseHeld(MouseButton button) {
-  return Now().buttons[static_cast<int>(button)].held;
+  return Inputs().buttons[static_cast<int>(button)].held;
 }
 bool Input::MouseUp(MouseButton button) {
-  return Now().buttons[static_cast<int>(button)].up;
+  return Inputs().buttons[static_cast<int>(button)].up;
 }
 bool Input::KeyDown(Key key) {
-  return Now().keys[static_cast<int>(key)].down;
+  return Inputs().keys[static_cast<int>(key)].down;
 }
 bool Input::KeyHeld(Key key) {
-  return Now().keys[static_cast<int>(key)].held;
+  return Inputs().keys[static_cast<int>(key)].held;
 }
 bool Input::KeyUp(Key key) {
-  return Now().keys[static_cast<int>(key)].up;
+  return Inputs().keys[static_cast<int>(key)].up;
 }
 const std::string& Input::TypedText() {
-  return Now().typed;
+  return Inputs().typed;
 }
 
 void Input::SetCovered(bool covered) {
-  State& state = Now();
+  InputState& state = Inputs();
   if (std::exchange(state.covered, covered) == covered || !covered) return;
   for (const long source : state.game.sources) state.coming.push_back({Kind::FingerCancel, source});
 }
 
 const std::vector<Touch>& Input::TouchesAbove() {
-  return Now().above.touches;
+  return Inputs().above.touches;
 }
 
 bool Input::BackKeyAbove() {
-  return Now().backAbove;
+  return Inputs().backAbove;
 }
 
 void Input::PutFinger(long source, vec2 position, Timestamp at) {
-  Now().coming.push_back({Kind::FingerDown, source, position, {}, at.value_or(Time::Wall())});
+  Inputs().coming.push_back({Kind::FingerDown, source, position, {}, at.value_or(Time::Wall())});
 }
 void Input::MoveFinger(long source, vec2 position) {
-  Now().coming.push_back({Kind::FingerMove, source, position});
+  Inputs().coming.push_back({Kind::FingerMove, source, position});
 }
 void Input::LiftFinger(long source, vec2 position, Timestamp at) {
-  Now().coming.push_back({Kind::FingerUp, source, position, {}, at.value_or(Time::Wall())});
+  Inputs().coming.push_back({Kind::FingerUp, source, position, {}, at.value_or(Time::Wall())});
 }
 
 void Input::CancelTouches() {
-  State& state = Now();
+  InputState& state = Inputs();
   std::erase_if(state.coming, [](const Happening& event) { return StreamOf(event).first == 0; });
   for (const Hand* hand : {&state.game, &state.above}) {
     for (const long source : hand->sources) state.coming.push_back({Kind::FingerCancel, source});
@@ -327,38 +327,38 @@ void Input::CancelTouches() {
 }
 
 void Input::MoveMouse(vec2 position) {
-  Now().coming.push_back({Kind::FingerMove, kMouseFinger, position});
-  Now().coming.push_back({Kind::MouseMove, 0, position});
+  Inputs().coming.push_back({Kind::FingerMove, kMouseFinger, position});
+  Inputs().coming.push_back({Kind::MouseMove, 0, position});
 }
 
 void Input::TurnMouseWheel(float notches) {
-  Now().comingWheel += notches;
+  Inputs().comingWheel += notches;
 }
 
 void Input::PressMouse(MouseButton button, vec2 position, Timestamp at) {
   if (button == MouseButton::Left) return PutFinger(kMouseFinger, position, at);
   MoveMouse(position);
-  Now().coming.push_back({Kind::ButtonDown, static_cast<long>(button)});
+  Inputs().coming.push_back({Kind::ButtonDown, static_cast<long>(button)});
 }
 
 void Input::ReleaseMouse(MouseButton button, vec2 position, Timestamp at) {
   if (button == MouseButton::Left) return LiftFinger(kMouseFinger, position, at);
   MoveMouse(position);
-  Now().coming.push_back({Kind::ButtonUp, static_cast<long>(button)});
+  Inputs().coming.push_back({Kind::ButtonUp, static_cast<long>(button)});
 }
 
 void Input::PressKey(Key key) {
-  Now().coming.push_back({Kind::KeyDown, static_cast<long>(key)});
+  Inputs().coming.push_back({Kind::KeyDown, static_cast<long>(key)});
 }
 void Input::ReleaseKey(Key key) {
-  Now().coming.push_back({Kind::KeyUp, static_cast<long>(key)});
+  Inputs().coming.push_back({Kind::KeyUp, static_cast<long>(key)});
 }
 void Input::TypeText(std::string_view text) {
-  Now().coming.push_back({Kind::Text, 0, vec2(0), std::string(text)});
+  Inputs().coming.push_back({Kind::Text, 0, vec2(0), std::string(text)});
 }
 
 void Input::Sample() {
-  State& state = Now();
+  InputState& state = Inputs();
   state.game.Settle();
   state.above.Settle();
   state.backAbove = false;
@@ -384,7 +384,7 @@ void Input::Sample() {
 }
 
 void Input::Reset() {
-  Now() = State();
+  Inputs() = InputState();
 }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-struct State {
+struct KeyboardState {
   bool open = false;
   KeyboardType type = KeyboardType::Default;
   std::string text;
