@@ -37,8 +37,12 @@ TEST(CollectingSteps, ShelvesAreToldApartByTheWidestGap) {
     std::vector<float> heights;
     std::size_t below;  // 0: no split
   };
-  const Case cases[] = {{{0.55f, 0, 0.5f, 0.05f}, 2}, {{0, 0.05f, 0.12f}, 0}, {{0, 0.25f, 0.5f}, 1},
-                        {{0, 0.1f}, 1},               {{1, 1, 1}, 0},         {{}, 0}};
+  const Case cases[] = {{{0.55f, 0, 0.5f, 0.05f}, 2},
+                        {{0, 0.05f, 0.12f}, 0},
+                        {{0, 0.25f, 0.5f}, 1},
+                        {{0, 0.1f}, 1},
+                        {{1, 1, 1}, 0},
+                        {{}, 0}};
   TestGame game;
   game.Open(R"({"objects": []})");
   for (const auto& [heights, below] : cases) {
