@@ -1,0 +1,69 @@
+#include "kitchen/stations/hot/grill/simple_grilled_product.h"
+
+#include <algorithm>
+
+#include "engine/animation/animator.h"
+#include "engine/data/codecs.h"
+#include "engine/effects/particles.h"
+#include "engine/objects/scene_object.h"
+#include "gameplays/drag_n_drop/drag_object.h"
+
+namespace Kitchen::SceneParts::HotProcessing {
+
+using engine::Action;
+using engine::Ease;
+using engine::SceneObject;
+using engine::Tween;
+using engine::vec3;
+
+REFLECT(SaltingProduct, Component)
+REFLECT(SimpleGrilledProduct, Component, _productId, _dragObject, _inputItem, _wps, _grilledProductMesh, _animators, _grillingStep0, _grillingStep1, _grillingStep2, _grillingFx, _needToTurn, _forcepsSqueezeForce, _componentsHolder)
+
+SceneObject* SimpleGrilledProduct::GetWp(std::string_view name) const {
+  const auto found = std::ranges::find_if(_wps, [&](const auto& wp) { return wp && wp->Name() == name; });
+  return found != _wps.end() ? found->Get() : Owner();
+}
+
+void SimpleGrilledProduct::InitPlacing(PlaceProductCallback placeCallback) {
+  SetGrillState(_grillingStep0);
+  _placeProductCallback = std::move(placeCallback);
+  _dragObject->OnTargetPlace += Action{this, &SimpleGrilledProduct::OnTargetPlace};
+}
+
+void SimpleGrilledProduct::OnTargetPlace() {
+  _dragObject->OnTargetPlace -= Action{this, &SimpleGrilledProduct::OnTargetPlace};
+  _placeProductCallback(this, true);
+}
+
+void SimpleGrilledProduct::MoveToParent(SceneObject* parent, bool moveToZero) {
+  constexpr float kSeconds = 0.6f;
+  Owner()->SetParent(parent);
+  if (!moveToZero) return;
+  // One that was only tapped starts on the board, below the grate: it hops over the rim instead of through it.
+  const float below = std::max(-Owner()->LocalPosition().y, 0.0f);
+  Tween::JumpLocal(Owner(), vec3(0), 1.5f * below, 1, kSeconds);
+  Tween::RotateLocal(Owner(), vec3(0), kSeconds);
+}
+
+Tween SimpleGrilledProduct::SetGrillingValue(float target, float seconds) {
+  const auto get = [this] { return _grillStateNormalized; };
+  const auto set = [this](float progress) { SetGrillState(progress); };
+  return Tween::Value(this, get, set, std::clamp(target, 0.0f, 1.0f), seconds).SetEase(Ease::Linear);
+}
+
+void SimpleGrilledProduct::SetGrillState(float progress) {
+  _grillStateNormalized = progress;
+  _grilledProductMesh.SetGrilledState(progress);
+}
+
+void SimpleGrilledProduct::SetGrillingParticlesState(bool sizzles) {
+  if (_grillingFx) sizzles ? _grillingFx->Play() : _grillingFx->Stop();
+}
+
+void SimpleGrilledProduct::AnimationPlay() {
+  static const engine::AnimatorParameter THot = "t_hot";
+  _grilledProductMesh.SwitchOnFriedLines();
+  for (const auto& animator : _animators) animator->SetTrigger(THot);
+}
+
+}  // namespace Kitchen::SceneParts::HotProcessing
