@@ -12,10 +12,11 @@ std::vector<vec3> Shot::Subject() const {
   const SceneObject* parent = Owner()->Parent();
   const mat4 space = parent ? parent->WorldMatrix() : mat4(1);
   std::vector<vec3> points;
-  if (on && !box) points = VisibleExtent(*on);
+  const SceneObject* subject = Follow() ? Follow() : on.Get();
+  if (subject && !box) points = VisibleExtent(*subject);
   if (points.empty()) {
     constexpr vec3 kPlateful{0.25f, 0.15f, 0.25f};
-    const vec3 origin = on ? on->Position() : vec3(space[3]);
+    const vec3 origin = subject ? subject->Position() : vec3(space[3]);
     for (int i = 0; i < 8; ++i) {
       const vec3 corner = vec3(i & 1, i >> 1 & 1, i >> 2) - 0.5f;
       points.push_back(origin + glm::mat3(space) * (corner * box.value_or(kPlateful)));

@@ -293,6 +293,23 @@ void Paint(inout Surface surface) {
 }
 )";
 
+// Coals and metal that start to glow from within.
+constexpr const char* kHeated = R"(
+uniform float _Gloss;
+uniform float _Rim;
+uniform float _Alpha;  // 0 cold, 1 as hot as it gets
+uniform vec4 _HeatColor;
+uniform float _Flicker;
+
+void Paint(inout Surface surface) {
+  float wave = sin(place.x * 47.0 + viewTarget.z * 2.3) * sin(place.z * 59.0 - viewTarget.z * 1.7);
+  float heat = _Alpha * (1.0 + _Flicker * (0.6 * wave - 0.7 * normal.y));
+  surface.gloss = _Gloss;
+  surface.rim = _Rim;
+  surface.glow = ToLight(_HeatColor.rgb) * max(heat, 0.0) * 1.5;
+}
+)";
+
 constexpr const char* kPlain = R"(
 uniform sampler2D _MainTex;
 #ifdef USES_MainTex
@@ -431,6 +448,8 @@ std::vector<Shader> BuiltInShaders() {
   shaders.push_back(MakeLit("Toy/Clear", kToy, DrawStage::Transparent, 0.7f));
   shaders.push_back(MakeLit("Toy/TwoSided", kToy, DrawStage::Opaque, 0.35f));
   shaders.back().twoSided = true;
+  shaders.push_back(MakeLit("Toy/Heated", kHeated, DrawStage::Opaque, 0.35f));
+  shaders.back().defaults.SetColor("_HeatColor", {1, 0.4f, 0.1f});
   Shader food = MakeLit("Food", kFood, DrawStage::Opaque, 0.35f);
   food.defaults.SetColor("_Spice1Color", {0, 0, 0, 0});
   food.defaults.SetColor("_Spice2Color", {0, 0, 0, 0});

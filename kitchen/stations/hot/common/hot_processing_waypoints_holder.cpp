@@ -5,7 +5,6 @@
 
 namespace Kitchen::SceneParts::HotProcessing {
 
-
 REFLECT(PickToolWps::WpsSet, void, _showWp, _hideWp, _maskotWP)
 REFLECT(PickToolWps, void, _grillWps, _sauceWps)
 REFLECT(HotProcessingWaypointsHolder, Component, _pickToolWps)

@@ -15,11 +15,11 @@ class IInputItem;
 namespace Kitchen {
 class BaseToolView;
 class HandView;
-}
+}  // namespace Kitchen
 namespace Sound {
 class ToolSFXPlayer;
 class UniversalSFXHandler;
-}
+}  // namespace Sound
 
 namespace Kitchen::SceneParts::HotProcessing {
 

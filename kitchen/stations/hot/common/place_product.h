@@ -7,7 +7,7 @@
 namespace Kitchen {
 class HandView;
 class UniversalAnimatorHandler;
-}
+}  // namespace Kitchen
 
 namespace Kitchen::SceneParts::HotProcessing {
 

@@ -20,7 +20,8 @@ void Rotate(SceneObject& from, const SceneObject& to) {
   from.SetEulerAngles({0, above ? 0 : glm::degrees(std::atan2(way.x, way.z)), 0});
 }
 
-void Prepare(const Sauce::Cold::IAddProduct& product, const IAddProductAnimation& animation, Ref<SceneObject> tipWp, Action<> onComplete, bool rotate) {
+void Prepare(const Sauce::Cold::IAddProduct& product, const IAddProductAnimation& animation, Ref<SceneObject> tipWp,
+             Action<> onComplete, bool rotate) {
   SceneObject& carrier = *product.MoveParent();
   if (rotate) {
     SceneObject& root = *animation.RootWp();

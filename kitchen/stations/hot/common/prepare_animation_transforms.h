@@ -7,7 +7,8 @@ namespace Kitchen::SceneParts::HotProcessing::PrepareAnimationTransforms {
 
 /// Hands the carrier to the rig, and reports when it has settled there. With `rotate` the rig first turns to face it,
 /// above `tipWp` if there is one.
-void Prepare(const Sauce::Cold::IAddProduct& product, const IAddProductAnimation& animation, engine::Ref<engine::SceneObject> tipWp, engine::Action<> onComplete, bool rotate);
+void Prepare(const Sauce::Cold::IAddProduct& product, const IAddProductAnimation& animation,
+             engine::Ref<engine::SceneObject> tipWp, engine::Action<> onComplete, bool rotate);
 /// Stands `from` upright, facing `to`.
 void Rotate(engine::SceneObject& from, const engine::SceneObject& to);
 

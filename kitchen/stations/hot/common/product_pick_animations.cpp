@@ -35,7 +35,9 @@ Sequence ProductPickAnimHand::Reach(GrabberRef grabber, Ref<PickRawProduct> prod
   grabber->SetPosition(handWp->Position() + handWp->Up() * 0.3f + kTowardsTheCook);
 
   const auto moveIn = [grabber, handWp] {
-    grabber->Move([&](SceneObject* hand) { return Tween::Jump(hand, handWp->Position(), 0.05f, 1, 0.57f).SetEase(Ease::OutCubic); });
+    grabber->Move([&](SceneObject* hand) {
+      return Tween::Jump(hand, handWp->Position(), 0.05f, 1, 0.57f).SetEase(Ease::OutCubic);
+    });
   };
   const auto closeFingers = [this, grabber] {
     _sfxPlayer->SetSelectedProductId(_product->ProductId());

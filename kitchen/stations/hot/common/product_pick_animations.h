@@ -10,7 +10,7 @@ class IGrabber;
 namespace Sound {
 class ProductPickHandSFXPlayer;
 class UniversalSFXHandler;
-}
+}  // namespace Sound
 
 namespace Kitchen::SceneParts::HotProcessing {
 
@@ -25,8 +25,10 @@ class IProductPickAnimHand {
   /// Where the hand takes hold, for the cameras.
   virtual engine::Ref<engine::SceneObject> FocusRoot() const = 0;
   /// Reaches for it and holds it.
-  virtual void PlayInAnimation(GrabberRef grabber, engine::Ref<PickRawProduct> product, engine::Action<> onComplete) = 0;
-  virtual void PlayInOutAnimation(GrabberRef grabber, engine::Ref<PickRawProduct> product, engine::Action<> onComplete) = 0;
+  virtual void PlayInAnimation(GrabberRef grabber, engine::Ref<PickRawProduct> product,
+                               engine::Action<> onComplete) = 0;
+  virtual void PlayInOutAnimation(GrabberRef grabber, engine::Ref<PickRawProduct> product,
+                                  engine::Action<> onComplete) = 0;
   /// Carries it out of the picture and leaves it there, for the step to hide.
   virtual void PlayOutAnimation(GrabberRef grabber, engine::Action<> onComplete) = 0;
 };
@@ -43,7 +45,8 @@ class ProductPickAnimHand : public engine::Component, public IProductPickAnimHan
  public:
   engine::Ref<engine::SceneObject> FocusRoot() const override { return _focusRoot; }
   void PlayInAnimation(GrabberRef grabber, engine::Ref<PickRawProduct> product, engine::Action<> onComplete) override;
-  void PlayInOutAnimation(GrabberRef grabber, engine::Ref<PickRawProduct> product, engine::Action<> onComplete) override;
+  void PlayInOutAnimation(GrabberRef grabber, engine::Ref<PickRawProduct> product,
+                          engine::Action<> onComplete) override;
   void PlayOutAnimation(GrabberRef grabber, engine::Action<> onComplete) override;
 
  private:

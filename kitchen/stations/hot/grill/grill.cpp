@@ -10,8 +10,9 @@
 
 namespace Kitchen::SceneParts::HotProcessing {
 
-
-REFLECT(Grill, Component, _stateMachine, _cameraController, _grillBox, _pickTool, _pickProductAnimHand, _pickProductAnimJump, _rawProducts, _grilling, _cookedProducts, _forcepsForTurning, _salting, _removeBun, _removeCutlet, _cheesePlaceToCutlet, _cheeseSlicesUnpack, _cheeseSliceToCutlet, _placeProduct, _teppan)
+REFLECT(Grill, Component, _stateMachine, _cameraController, _grillBox, _pickTool, _pickProductAnimHand,
+        _pickProductAnimJump, _rawProducts, _grilling, _cookedProducts, _forcepsForTurning, _salting, _removeBun,
+        _removeCutlet, _cheesePlaceToCutlet, _cheeseSlicesUnpack, _cheeseSliceToCutlet, _placeProduct, _teppan)
 
 void Grill::OnStart() {
   _switcher.emplace(*_stateMachine, *_cameraController);

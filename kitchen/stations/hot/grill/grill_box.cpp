@@ -18,7 +18,8 @@ using engine::Ref;
 using engine::Sequence;
 using engine::Tween;
 
-REFLECT(GrillBox, Component, _sceneController, _grillInputItem, _grillSwitcherInputItem, _switcher, _hotIndicator, _grillHotMetal, _grillHotCoals, _fireFx, _placeProductsDragPlane, _placeProductsDropTarget, _sfxHandler)
+REFLECT(GrillBox, Component, _sceneController, _grillInputItem, _grillSwitcherInputItem, _switcher, _hotIndicator,
+        _grillHotMetal, _grillHotCoals, _fireFx, _placeProductsDragPlane, _placeProductsDropTarget, _sfxHandler)
 
 void GrillBox::SwitcherOnAnimation(Action<> endCallback) {
   _sfxHandler->PlaySFX(Sound::GrillBoxSFXPlayer::TurnOn);
@@ -36,7 +37,8 @@ void GrillBox::HeatOnAnimation(Action<> endCallback) {
   _sfxHandler->PlaySFX(Sounds::GrillLoop);
   GlowUp({_grillHotCoals}, 4);
   GlowUp(_grillHotMetal, 5).SetDelay(1).OnComplete(std::move(endCallback));
-  _sceneController->CommonSwitcher().AddSwitcher({Storyboards::BaseSwitcher::AtNextStep(), {this, [this] { _sfxHandler->StopSFX(Sounds::GrillLoop); }}});
+  _sceneController->CommonSwitcher().AddSwitcher(
+      {Storyboards::BaseSwitcher::AtNextStep(), {this, [this] { _sfxHandler->StopSFX(Sounds::GrillLoop); }}});
 }
 
 Tween GrillBox::GlowUp(std::vector<Ref<engine::MeshRenderer>> renderers, float seconds) {
@@ -44,7 +46,9 @@ Tween GrillBox::GlowUp(std::vector<Ref<engine::MeshRenderer>> renderers, float s
   const auto glow = [renderers](float heat) {
     for (const auto& renderer : renderers) renderer->OwnMaterial().SetFloat(Alpha, heat);
   };
-  return Tween::Value(this, [] { return 0.0f; }, glow, 1, seconds).SetEase(Ease::Linear);
+  return Tween::Value(
+             this, [] { return 0.0f; }, glow, 1, seconds)
+      .SetEase(Ease::Linear);
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing

@@ -10,7 +10,7 @@
 namespace engine {
 class MeshRenderer;
 class Particles;
-}
+}  // namespace engine
 namespace Kitchen {
 class KitchenSceneController;
 }
@@ -25,8 +25,12 @@ class GrillBox : public engine::Component, public IGrillBox {
  public:
   engine::Ref<InputManager::IInputItem> GrillInputItem() const override { return _grillInputItem; }
   engine::Ref<InputManager::IInputItem> GrillSwitcherInputItem() const override { return _grillSwitcherInputItem; }
-  engine::Ref<Gameplays::DragNDrop::DragPlane> PlaceProductsDragPlane() const override { return _placeProductsDragPlane; }
-  engine::Ref<Gameplays::DragNDrop::DropTarget> PlaceProductsDropTarget() const override { return _placeProductsDropTarget; }
+  engine::Ref<Gameplays::DragNDrop::DragPlane> PlaceProductsDragPlane() const override {
+    return _placeProductsDragPlane;
+  }
+  engine::Ref<Gameplays::DragNDrop::DropTarget> PlaceProductsDropTarget() const override {
+    return _placeProductsDropTarget;
+  }
   void SwitcherOnAnimation(engine::Action<> endCallback) override;
   void HeatOnAnimation(engine::Action<> endCallback) override;
 

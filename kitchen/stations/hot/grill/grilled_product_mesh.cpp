@@ -9,8 +9,8 @@
 
 namespace Kitchen::SceneParts::HotProcessing {
 
-
-REFLECT(GrilledProductMesh, void, _startValue, _endValue, _meshRenderers, _skinnedMeshRenderers, _friedLines, _wrappingParts)
+REFLECT(GrilledProductMesh, void, _startValue, _endValue, _meshRenderers, _skinnedMeshRenderers, _friedLines,
+        _wrappingParts)
 
 void GrilledProductMesh::SetGrilledState(float progress) {
   static const engine::ShaderValueId GrillProgress = "_GrillProgress";

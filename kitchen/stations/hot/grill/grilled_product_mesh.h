@@ -9,7 +9,7 @@ namespace engine {
 class MeshRenderer;
 class Renderer;
 class SceneObject;
-}
+}  // namespace engine
 namespace Kitchen {
 class UniversalProduct;
 }
@@ -27,8 +27,8 @@ struct GrilledProductMesh {
  private:
   void RoastWrappingParts(float progress);
 
-  float _startValue = 0;  // the shader's "_GrillProgress" when raw
-  float _endValue = 1;    // and when done
+  float _startValue = 0;                                             // the shader's "_GrillProgress" when raw
+  float _endValue = 1;                                               // and when done
   std::vector<engine::Ref<engine::MeshRenderer>> _meshRenderers;     // their first material browns
   std::vector<engine::Ref<engine::Renderer>> _skinnedMeshRenderers;  // meshes that bend; all their materials brown
   std::vector<engine::Ref<engine::SceneObject>> _friedLines;         // the grill marks, switched off at first

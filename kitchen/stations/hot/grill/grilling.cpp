@@ -70,7 +70,8 @@ void GrillingAnimation::WormViewAnimation(Ref<SceneObject> follow, Action<> sfxC
       .AppendCallback(std::move(endCallback));
 }
 
-void GrillingAnimation::OverviewAnimation(std::vector<GrillingSet::WpData> takenWps, Action<> sfxCallback, Action<> endCallback) {
+void GrillingAnimation::OverviewAnimation(std::vector<GrillingSet::WpData> takenWps, Action<> sfxCallback,
+                                          Action<> endCallback) {
   const auto brownAll = [takenWps, sfxCallback] {
     for (const GrillingSet::WpData& wp : takenWps) {
       sfxCallback();

@@ -9,7 +9,7 @@
 namespace Sound {
 class GrillingSFXPlayer;
 class UniversalSFXHandler;
-}
+}  // namespace Sound
 
 namespace Kitchen::SceneParts::HotProcessing {
 
@@ -18,8 +18,10 @@ class GrillingAnimation : public engine::Tracked {
  public:
   /// Chooses where the low camera starts, on the patty if there is one, and where it glides to.
   void WormViewInit(std::vector<GrillingSet::WpData> takenWps, engine::SceneObject& follow);
-  void WormViewAnimation(engine::Ref<engine::SceneObject> follow, engine::Action<> sfxCallback, engine::Action<> endCallback);
-  void OverviewAnimation(std::vector<GrillingSet::WpData> takenWps, engine::Action<> sfxCallback, engine::Action<> endCallback);
+  void WormViewAnimation(engine::Ref<engine::SceneObject> follow, engine::Action<> sfxCallback,
+                         engine::Action<> endCallback);
+  void OverviewAnimation(std::vector<GrillingSet::WpData> takenWps, engine::Action<> sfxCallback,
+                         engine::Action<> endCallback);
 
  private:
   GrillingSet::WpData _firstWp, _secondWp;
@@ -35,7 +37,9 @@ class Grilling : public engine::Component, public IGrilling {
   engine::Action<> FryingAction() const override { return _fryingAction; }
   void SetFryingAction(engine::Action<> action) override { _fryingAction = std::move(action); }
   engine::Action<> AdditionalProductReaction() const override { return _additionalProductReaction; }
-  void SetAdditionalProductReaction(engine::Action<> action) override { _additionalProductReaction = std::move(action); }
+  void SetAdditionalProductReaction(engine::Action<> action) override {
+    _additionalProductReaction = std::move(action);
+  }
 
   void LoadGrillingSet(const LoadGrillingSetDelegate& load, App::BurgerId burger) override;
   engine::Ref<SimpleGrilledProduct> GetProduct(ProductId id) const override;
@@ -43,9 +47,13 @@ class Grilling : public engine::Component, public IGrilling {
   std::vector<engine::Ref<SimpleGrilledProduct>> GetProducts(const std::vector<ProductId>& ids) const override;
   bool TryGetRandomUnsaltedProduct(engine::Ref<SimpleGrilledProduct>& product, bool fallbackToSalted) override;
   InputManager::InputItems GetProductInputItems(ProductId id) const override { return _set->GetProductInputItems(id); }
-  engine::Ref<engine::SceneObject> GetProductTutorialObject(ProductId id) const override { return _set->GetProductTutorialItem(id); }
+  engine::Ref<engine::SceneObject> GetProductTutorialObject(ProductId id) const override {
+    return _set->GetProductTutorialItem(id);
+  }
   void Dispose() override { Owner()->SetActive(false); }
-  void PlaceProduct(engine::Ref<SimpleGrilledProduct> product, bool moveToZero) override { _set->PlaceProduct(product, moveToZero); }
+  void PlaceProduct(engine::Ref<SimpleGrilledProduct> product, bool moveToZero) override {
+    _set->PlaceProduct(product, moveToZero);
+  }
   engine::Ref<engine::SceneObject> GrillingWormViewInit() override;
   void GrillingWormViewAnimation(engine::Action<> endCallback) override;
   void GrillingOverviewAnimation(engine::Action<> endCallback) override;

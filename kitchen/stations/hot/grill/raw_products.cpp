@@ -15,7 +15,8 @@ using engine::Ref;
 using engine::SceneObject;
 
 REFLECT(PickRawProduct, Component, _productId, _inputItem, _grabbableElement, _maskotWp)
-REFLECT(RawProductsSet, Component, _deck, _dragObjects, _grilledProducts, _pickProducts, _maskotWP, _moveSet, _sfxHandler)
+REFLECT(RawProductsSet, Component, _deck, _dragObjects, _grilledProducts, _pickProducts, _maskotWP, _moveSet,
+        _sfxHandler)
 REFLECT(RawProducts, Component, _maskotWPPlaceProducts)
 
 Ref<PickRawProduct> RawProductsSet::FindProduct(ProductId product) const {

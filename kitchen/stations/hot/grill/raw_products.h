@@ -71,11 +71,17 @@ class RawProducts : public engine::Component, public IRawProducts {
   engine::Ref<engine::SceneObject> MaskotWPPlaceProducts() const override { return _maskotWPPlaceProducts; }
   engine::Ref<RawProductsSet> ProductsSet() const override { return _set; }
   void Init(const LoadRawProductsSet& load, App::BurgerId burger, PlaceProductCallback placeCallback) override;
-  engine::Ref<engine::SceneObject> GetCameraFollowForProduct(ProductId product) override { return _set->GetCameraFollowForProduct(product); }
+  engine::Ref<engine::SceneObject> GetCameraFollowForProduct(ProductId product) override {
+    return _set->GetCameraFollowForProduct(product);
+  }
   void ShowSet(engine::Action<> endCallback) override;
   std::vector<engine::Ref<Gameplays::DragNDrop::DragObject>> GetDragProducts() const override;
-  engine::Ref<InputManager::IInputItem> GetProductInputItem(ProductId product) const override { return _set->GetProductCollider(product); }
-  engine::Ref<engine::SceneObject> GetProductTutorialItem(ProductId product) const override { return _set->GetProductTutorialItem(product); }
+  engine::Ref<InputManager::IInputItem> GetProductInputItem(ProductId product) const override {
+    return _set->GetProductCollider(product);
+  }
+  engine::Ref<engine::SceneObject> GetProductTutorialItem(ProductId product) const override {
+    return _set->GetProductTutorialItem(product);
+  }
   void Dispose() override { Owner()->SetActive(false); }
 
  private:

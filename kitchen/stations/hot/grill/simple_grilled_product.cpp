@@ -17,7 +17,9 @@ using engine::Tween;
 using engine::vec3;
 
 REFLECT(SaltingProduct, Component)
-REFLECT(SimpleGrilledProduct, Component, _productId, _dragObject, _inputItem, _wps, _grilledProductMesh, _animators, _grillingStep0, _grillingStep1, _grillingStep2, _grillingFx, _needToTurn, _forcepsSqueezeForce, _componentsHolder)
+REFLECT(SimpleGrilledProduct, Component, _productId, _dragObject, _inputItem, _wps, _grilledProductMesh, _animators,
+        _grillingStep0, _grillingStep1, _grillingStep2, _grillingFx, _needToTurn, _forcepsSqueezeForce,
+        _componentsHolder)
 
 SceneObject* SimpleGrilledProduct::GetWp(std::string_view name) const {
   const auto found = std::ranges::find_if(_wps, [&](const auto& wp) { return wp && wp->Name() == name; });

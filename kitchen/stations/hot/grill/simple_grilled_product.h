@@ -12,7 +12,7 @@
 namespace engine {
 class Animator;
 class Particles;
-}
+}  // namespace engine
 
 namespace Kitchen::SceneParts::HotProcessing {
 
@@ -61,10 +61,10 @@ class SimpleGrilledProduct : public engine::Component {
   std::vector<engine::Ref<engine::SceneObject>> _wps;
   GrilledProductMesh _grilledProductMesh;
   std::vector<engine::Ref<engine::Animator>> _animators;  // are told "t_hot"
-  float _grillingStep0 = 0;  // how done it is as it lies ready
-  float _grillingStep1 = 0.4f;  // after the close look
-  float _grillingStep2 = 1;  // after the overview
-  engine::Ref<engine::Particles> _grillingFx;  // may be none
+  float _grillingStep0 = 0;                               // how done it is as it lies ready
+  float _grillingStep1 = 0.4f;                            // after the close look
+  float _grillingStep2 = 1;                               // after the overview
+  engine::Ref<engine::Particles> _grillingFx;             // may be none
   bool _needToTurn = false;
   float _forcepsSqueezeForce = 0.5f;  // 0 open, 1 closed
   UniversalComponentsHolder _componentsHolder;

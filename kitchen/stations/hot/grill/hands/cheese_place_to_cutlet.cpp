@@ -17,7 +17,9 @@ using engine::Tween;
 using engine::vec3;
 
 REFLECT(CheeseToBreak, Component, _breakPiece)
-REFLECT(CheesePlaceToCutlet, Component, _root, _animator, _animatorHandler, _leftHandView, _leftHandGripForce, _leftHandCheeseWp, _rightHandView, _rightHandGripForce, _rightHandCheeseWp, _reparentDuration, _cameraFollowWp, _cameraLookAtWp, _swipeGameplayComponentsSettings, _debugRightHandRoot)
+REFLECT(CheesePlaceToCutlet, Component, _root, _animator, _animatorHandler, _leftHandView, _leftHandGripForce,
+        _leftHandCheeseWp, _rightHandView, _rightHandGripForce, _rightHandCheeseWp, _reparentDuration, _cameraFollowWp,
+        _cameraLookAtWp, _swipeGameplayComponentsSettings, _debugRightHandRoot)
 
 namespace {
 constexpr const char* kCheeseToHand = "ReparentCheeseToHand";

@@ -9,7 +9,7 @@ class Animator;
 namespace Kitchen {
 class HandView;
 class UniversalAnimatorHandler;
-}
+}  // namespace Kitchen
 
 namespace Kitchen::SceneParts::HotProcessing {
 
@@ -26,7 +26,9 @@ class CheeseToBreak : public engine::Component {
 class CheesePlaceToCutlet : public engine::Component, public ICheesePlaceToCutlet {
   REFLECTED(CheesePlaceToCutlet)
  public:
-  const Gameplays::Swipe::SwipeGameplayComponentsSettings& SwipeGameplayComponentsSettings() const override { return _swipeGameplayComponentsSettings; }
+  const Gameplays::Swipe::SwipeGameplayComponentsSettings& SwipeGameplayComponentsSettings() const override {
+    return _swipeGameplayComponentsSettings;
+  }
   engine::Ref<engine::SceneObject> CameraFollowWp() const override { return _cameraFollowWp; }
   engine::Ref<engine::SceneObject> CameraLookAtWp() const override { return _cameraLookAtWp; }
   void Init(engine::Ref<engine::SceneObject> onCutletWp, ProductId cheese, const LoadCheese& load) override;
@@ -47,7 +49,7 @@ class CheesePlaceToCutlet : public engine::Component, public ICheesePlaceToCutle
   engine::Ref<HandView> _rightHandView;
   float _rightHandGripForce = 0.7f;
   engine::Ref<engine::SceneObject> _rightHandCheeseWp;  // holds the piece
-  float _reparentDuration = 0.2f;  // seconds in which the piece glides to its next place
+  float _reparentDuration = 0.2f;                       // seconds in which the piece glides to its next place
   engine::Ref<engine::SceneObject> _cameraFollowWp, _cameraLookAtWp;
   Gameplays::Swipe::SwipeGameplayComponentsSettings _swipeGameplayComponentsSettings;
   engine::Ref<engine::SceneObject> _debugRightHandRoot;  // what those tweens move

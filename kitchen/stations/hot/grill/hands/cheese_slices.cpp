@@ -12,7 +12,8 @@ using engine::Action;
 using engine::Ref;
 using engine::SceneObject;
 
-REFLECT(CheeseSlicesUnpack, Component, _animator, _animatorHandler, _unpackSwipeSettings, _pullOutSwipeSettings, _rightHandView)
+REFLECT(CheeseSlicesUnpack, Component, _animator, _animatorHandler, _unpackSwipeSettings, _pullOutSwipeSettings,
+        _rightHandView)
 REFLECT(CheeseSliceToCutlet, Component, _animationRoot, _animatorHandler, _cheeseParent, _rightHandView)
 
 void CheeseSlicesUnpack::OnCreate() {
@@ -36,7 +37,8 @@ void CheeseSliceToCutlet::OnCreate() {
                           {"EndAnimation", {this, [this] { _endAnimationCallback(); }}}});
 }
 
-void CheeseSliceToCutlet::Init(ProductId cheese, const LoadCheeseSliceDelegate& load, Ref<SceneObject> processedProduct, Ref<SceneObject> mainObject) {
+void CheeseSliceToCutlet::Init(ProductId cheese, const LoadCheeseSliceDelegate& load, Ref<SceneObject> processedProduct,
+                               Ref<SceneObject> mainObject) {
   _cheeseToProcess = LoadSlice(cheese, load, *_cheeseParent);
   if (processedProduct) {
     _processedCheese = LoadSlice(cheese, load, *processedProduct);
@@ -48,7 +50,8 @@ void CheeseSliceToCutlet::Init(ProductId cheese, const LoadCheeseSliceDelegate& 
   _animationRoot->SetPosition(mainObject->Position());
 }
 
-Ref<SceneObject> CheeseSliceToCutlet::LoadSlice(ProductId cheese, const LoadCheeseSliceDelegate& load, SceneObject& parent) {
+Ref<SceneObject> CheeseSliceToCutlet::LoadSlice(ProductId cheese, const LoadCheeseSliceDelegate& load,
+                                                SceneObject& parent) {
   SceneObject* slice = load ? load(cheese, &parent) : nullptr;
   if (slice) _cheesesAnimators.emplace_back(slice->GetInChildren<engine::Animator>(true));
   return slice;

@@ -11,7 +11,7 @@ class Animator;
 namespace Kitchen {
 class HandView;
 class UniversalAnimatorHandler;
-}
+}  // namespace Kitchen
 
 namespace Kitchen::SceneParts::HotProcessing {
 
@@ -19,8 +19,12 @@ class CheeseSlicesUnpack : public engine::Component, public ICheeseSlicesUnpack 
   REFLECTED(CheeseSlicesUnpack)
  public:
   engine::Ref<engine::SceneObject> ProductTransform() const override { return Owner(); }
-  const Gameplays::Swipe::SwipeGameplayComponentsSettings& UnpackSwipeSettings() const override { return _unpackSwipeSettings; }
-  const Gameplays::Swipe::SwipeGameplayComponentsSettings& PullOutSwipeSettings() const override { return _pullOutSwipeSettings; }
+  const Gameplays::Swipe::SwipeGameplayComponentsSettings& UnpackSwipeSettings() const override {
+    return _unpackSwipeSettings;
+  }
+  const Gameplays::Swipe::SwipeGameplayComponentsSettings& PullOutSwipeSettings() const override {
+    return _pullOutSwipeSettings;
+  }
   void Init() override { Owner()->SetActive(true); }
   void OpenPackAnimation(engine::Action<> endCallback) override;
   void WaitForAnimationEnd(engine::Action<> endCallback) override { _endAnimationCallback = std::move(endCallback); }
@@ -42,7 +46,8 @@ class CheeseSlicesUnpack : public engine::Component, public ICheeseSlicesUnpack 
 class CheeseSliceToCutlet : public engine::Component, public ICheeseSliceToCutlet {
   REFLECTED(CheeseSliceToCutlet)
  public:
-  void Init(ProductId cheese, const LoadCheeseSliceDelegate& load, engine::Ref<engine::SceneObject> processedProduct, engine::Ref<engine::SceneObject> mainObject) override;
+  void Init(ProductId cheese, const LoadCheeseSliceDelegate& load, engine::Ref<engine::SceneObject> processedProduct,
+            engine::Ref<engine::SceneObject> mainObject) override;
   void FryingAnimation() override { TellSlices("t_hot"); }
   void AdditionalProductReaction() override { TellSlices("t_reaction"); }
   void WaitForAnimationEnd(engine::Action<> endCallback) override;
@@ -52,7 +57,8 @@ class CheeseSliceToCutlet : public engine::Component, public ICheeseSliceToCutle
   void OnCreate() override;
 
  private:
-  engine::Ref<engine::SceneObject> LoadSlice(ProductId cheese, const LoadCheeseSliceDelegate& load, engine::SceneObject& parent);
+  engine::Ref<engine::SceneObject> LoadSlice(ProductId cheese, const LoadCheeseSliceDelegate& load,
+                                             engine::SceneObject& parent);
   void TellSlices(const char* trigger);
 
   engine::Ref<engine::SceneObject> _animationRoot;

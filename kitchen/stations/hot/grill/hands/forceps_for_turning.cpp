@@ -25,7 +25,8 @@ void ForcepsForTurning::TurnProduct(Ref<SimpleGrilledProduct> product, Action<> 
   _cachedParent = product->Root()->Parent();
   product->SetGrillingParticlesState(false);
   Owner()->SetActive(true);
-  Tween::Call(kSecondsToSettle, {this, [this, product] { product->Root()->SetParent(&*_productWp); }}).SetClock(engine::TweenClock::Real);
+  Tween::Call(kSecondsToSettle, {this, [this, product] { product->Root()->SetParent(&*_productWp); }})
+      .SetClock(engine::TweenClock::Real);
 }
 
 void ForcepsForTurning::Squeeze() {

@@ -60,7 +60,8 @@ void RemoveCutlet::OnCreate() {
                           {"EndAnimation", {this, [this] { _endAnimationCallback(); }}}});
 }
 
-void RemoveCutlet::LiftUpCutlet(Ref<SimpleGrilledProduct> product, Action<> additionalReaction, Action<> endCallback, Action<> stopFryingLoop) {
+void RemoveCutlet::LiftUpCutlet(Ref<SimpleGrilledProduct> product, Action<> additionalReaction, Action<> endCallback,
+                                Action<> stopFryingLoop) {
   _additionalProduceReactionCallback = std::move(additionalReaction);
   _endAnimationCallback = std::move(endCallback);
   _stopFryingLoopSfxCallback = std::move(stopFryingLoop);

@@ -9,11 +9,11 @@ class Animator;
 namespace Kitchen {
 class HandView;
 class UniversalAnimatorHandler;
-}
+}  // namespace Kitchen
 namespace Sound {
 class TakeProductSFXPlayer;
 class UniversalSFXHandler;
-}
+}  // namespace Sound
 
 namespace Kitchen::SceneParts::HotProcessing {
 
@@ -44,7 +44,8 @@ class RemoveBun : public engine::Component, public IRemoveBun {
 class RemoveCutlet : public engine::Component, public IRemoveCutlet {
   REFLECTED(RemoveCutlet)
  public:
-  void LiftUpCutlet(engine::Ref<SimpleGrilledProduct> product, engine::Action<> additionalReaction, engine::Action<> endCallback, engine::Action<> stopFryingLoop) override;
+  void LiftUpCutlet(engine::Ref<SimpleGrilledProduct> product, engine::Action<> additionalReaction,
+                    engine::Action<> endCallback, engine::Action<> stopFryingLoop) override;
   void PrepareForPutCutlet(engine::Ref<engine::SceneObject> wp) override;
   void PutCutlet(engine::Action<> additionalReaction, engine::Action<> endCallback) override;
   void Dispose() override { Owner()->SetActive(false); }

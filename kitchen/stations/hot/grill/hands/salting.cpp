@@ -23,7 +23,9 @@ REFLECT(AbstractSaltingAnimation, void, _animatorController)
 REFLECT(FullSaltingAnimation, AbstractSaltingAnimation)
 REFLECT(ShortSaltingAnimation, AbstractSaltingAnimation)
 REFLECT(Salting::InstrumentParts, void, _bottom, _top)
-REFLECT(Salting, Component, _animator, _shortSaltingAnimation, _fullSaltingAnimation, _instruments, _rightHand, _leftHand, _instrumentPartsWps, _sfxHandler, _sfxPlayer, SpinAnimationEndCallback, EndAnimationEndCallback, PlayParticles, StartSaltingSetGrip1, StartSaltingSetGrip2, StartSaltingSetGrip3, EndSaltingSetGrip1)
+REFLECT(Salting, Component, _animator, _shortSaltingAnimation, _fullSaltingAnimation, _instruments, _rightHand,
+        _leftHand, _instrumentPartsWps, _sfxHandler, _sfxPlayer, SpinAnimationEndCallback, EndAnimationEndCallback,
+        PlayParticles, StartSaltingSetGrip1, StartSaltingSetGrip2, StartSaltingSetGrip3, EndSaltingSetGrip1)
 REFLECT(SaltingInstrument, Component, _productId, _instrumentParts, _particles)
 
 namespace {

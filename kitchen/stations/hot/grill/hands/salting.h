@@ -9,14 +9,14 @@ namespace engine {
 class Animator;
 class AnimatorController;
 class Particles;
-}
+}  // namespace engine
 namespace Kitchen {
 class HandView;
 }
 namespace Sound {
 class SaltingSFXPlayer;
 class UniversalSFXHandler;
-}
+}  // namespace Sound
 
 namespace Kitchen::SceneParts::HotProcessing {
 
