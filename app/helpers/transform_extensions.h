@@ -24,6 +24,12 @@ void SetLocalY(engine::SceneObject& object, float y);
 void SetLocalZ(engine::SceneObject& object, float z);
 void SetLocalXY(engine::SceneObject& object, const engine::vec2& place);
 
+/// Gives it the waypoint's position and rotation in the world.
+inline void CopyPose(engine::SceneObject& object, const engine::SceneObject& waypoint) {
+  object.SetPosition(waypoint.Position());
+  object.SetRotation(waypoint.Rotation());
+}
+
 /// `onlyActive` goes by the children's own switches.
 std::vector<engine::SceneObject*> GetChildsList(const engine::SceneObject& object, bool onlyActive = false);
 /// Puts the children in a row around the object, this far from each other.

@@ -4,15 +4,26 @@
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/products/product_view.h"
+#include "kitchen/stations/cold/deck/i_place_to_deck.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/cold/hub/products_set.h"
+#include "kitchen/stations/cold/knife/pick_knife.h"
+#include "kitchen/stations/cold/knife/pick_knife_cinema.h"
+#include "kitchen/stations/cold/pouring/i_pick_deck.h"
+#include "kitchen/stations/cold/pouring/i_pouring_hand.h"
+#include "kitchen/stations/cold/pouring/pouring_knife.h"
+#include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
+#include "kitchen/stations/cold/rings/dividing.h"
+#include "kitchen/stations/cold/slicing/cutting_pieces_cinema_second.h"
 
 namespace Kitchen {
 
 // clang-format off
 REFLECT(ColdProcessingHolder, Component, _kitchenStateMachine, _mainCameraController,
         // The knife and the plate.
+        _pickKnife, _pickKnifeCinema, _cuttingPiecesCinemaSecond, _pickDeck, _pouringKnife, _pouringKnifeCinema,
+        _pouringHand, _placeToDeck, _dividing,
         // The meat.
         // The sink, peels and greens.
         // The table itself.

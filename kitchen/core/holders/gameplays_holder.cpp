@@ -11,12 +11,13 @@
 #include "gameplays/washing/washing_gameplay_controller.h"
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
 #include "kitchen/games/collecting_with_list/collecting_with_list_gameplay_controller.h"
+#include "kitchen/games/cutting_pieces/cutting_pieces_gameplay_controller.h"
 #include "kitchen/games/peeling/peeling_gameplay_controller.h"
 
 namespace Kitchen {
 
 REFLECT(GameplaysHolder, Component, _fridgeCollecting, _rackCollecting, _tapGameplay, _washingGameplay,
-        _peelingGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay, _traceDistanceGameplay,
+        _peelingGameplay, _cuttingPiecesGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay, _traceDistanceGameplay,
         _dragDistanceGameplay, _paintingGameplay)
 
 }  // namespace Kitchen
