@@ -5,7 +5,7 @@
 namespace Sound {
 
 REFLECT(CuttingPiecesSFXPlayer, AbstractSFXPlayer, _selectedProduct)
-REFLECT(CuttingPiecesCinemaSFXPlayer, AbstractSFXPlayer)
+REFLECT(CuttingPiecesCinemaSFXPlayer, AbstractSFXPlayer, _selectedProduct)
 REFLECT(CuttingCubesSFXPlayer, AbstractSFXPlayer)
 REFLECT(CuttingChopSFXPlayer, AbstractSFXPlayer)
 REFLECT(CuttingHorizontalSFXPlayer, AbstractSFXPlayer)

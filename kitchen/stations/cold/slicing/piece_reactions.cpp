@@ -54,7 +54,7 @@ void KnifeCuttingReaction::Tick() {
 }
 
 void OneSidedSoundCuttingReaction::Enable() {
-  _player->SelectProduct(_soundsProductId);
+  if (_soundsProductId != ProductId::Unknown) _player->SelectProduct(_soundsProductId);
   Tween::Call(0.05f, {this, [this] { _sfxHandler->PlaySFX(Sounds::StartCut); }});
 }
 

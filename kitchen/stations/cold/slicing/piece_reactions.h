@@ -57,7 +57,7 @@ class OneSidedSoundCuttingReaction : public ICuttingReaction {
   void Disable() override;
 
  private:
-  ProductId _soundsProductId = ProductId::Unknown;
+  ProductId _soundsProductId = ProductId::Unknown;  // Unknown: the one that the player has
   engine::Ref<Sound::CuttingPiecesCinemaSFXPlayer> _player;
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
 };
