@@ -17,7 +17,7 @@
 namespace Kitchen {
 
 REFLECT(GameplaysHolder, Component, _fridgeCollecting, _rackCollecting, _tapGameplay, _washingGameplay,
-        _peelingGameplay, _cuttingPiecesGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay, _traceDistanceGameplay,
-        _dragDistanceGameplay, _paintingGameplay)
+        _peelingGameplay, _cuttingPiecesGameplay, _holdGameplay, _swipeGameplay, _dragNDropGameplay,
+        _traceDistanceGameplay, _dragDistanceGameplay, _paintingGameplay)
 
 }  // namespace Kitchen

@@ -35,8 +35,8 @@ void CuttingPiecesGameplayController::StartGameplayInner() {
     return;
   }
   _mainProduct->StartInner(end);
-  _tutorialController->SetSettings(
-      std::make_shared<ShakeTutorialLayerSettings>(std::vector{_mainProduct->TutorialObject()}, 1, ShakeTweenID::Knife));
+  _tutorialController->SetSettings(std::make_shared<ShakeTutorialLayerSettings>(
+      std::vector{_mainProduct->TutorialObject()}, 1, ShakeTweenID::Knife));
 }
 
 void CuttingPiecesGameplayController::EndGameplayInner() {

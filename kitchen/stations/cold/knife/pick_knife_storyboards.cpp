@@ -23,8 +23,9 @@ InputManager::InputItems PickKnife::Items() {
 
 PickKnife::TutorialSettings PickKnife::GetTutorialSettings() {
   const auto knife = _coldProcessingHolder->PickKnife();
-  return {{Gameplays::ShakeTutorialLayerSettings({knife->TutorialItem()}, 1),
-           Gameplays::MaskotTutorialLayerSettings(knife->MaskotWP(), Gameplays::MaskotTutorialLayerAction::ShowToRight)}};
+  return {
+      {Gameplays::ShakeTutorialLayerSettings({knife->TutorialItem()}, 1),
+       Gameplays::MaskotTutorialLayerSettings(knife->MaskotWP(), Gameplays::MaskotTutorialLayerAction::ShowToRight)}};
 }
 
 bool PickKnife::CheckForAutoSkip() {

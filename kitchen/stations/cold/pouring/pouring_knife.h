@@ -17,7 +17,8 @@ namespace Kitchen::SceneParts::ColdProcessing {
 
 class TableDeck;
 
-/// A raised board, from which the knife pushes the slices into a bowl in two strokes, one for each of the child's swipes.
+/// A raised board, from which the knife pushes the slices into a bowl in two strokes, one for each of the child's
+/// swipes.
 class IPouringKnife : public Gameplays::Swipe::ISwipeable {
  public:
   using LoadProduct = LoadPouringProduct;

@@ -44,7 +44,7 @@ class Dividing : public engine::Component, public IDividing {
   engine::Ref<engine::SceneObject> _plate;
   int _actionsCount = 3;  // bursts
   engine::Ref<engine::SceneObject> _partsRoot;
-  std::vector<engine::Ref<engine::SceneObject>> _parts;      // the slices that are still whole
+  std::vector<engine::Ref<engine::SceneObject>> _parts;       // the slices that are still whole
   std::vector<engine::Ref<engine::Template>> _ringTemplates;  // what one slice falls into, each with a body
   engine::Ref<engine::Particles> _explodeFx;
   engine::Ref<engine::ImpulseSource> _impulseSource;

@@ -56,7 +56,8 @@ void CuttingPiecesCinemaSecond::EnterInner() {
   auto* product = _productsFactory->CreatePiecesCinemaProduct(table.CurrentProductId(), table.Deck()->DeckWp().Get());
   table.CuttingPiecesCinemaSecond()->AddCuttingCinemaProduct(product);
   if (const auto view = table.CurrentProductView()) table.SetProcessedProduct(view->Owner());
-  if (!product) return engine::LogWarning(Id(), ": there is no ", engine::EnumName(table.CurrentProductId()), " to slice");
+  if (!product)
+    return engine::LogWarning(Id(), ": there is no ", engine::EnumName(table.CurrentProductId()), " to slice");
   for (const auto& camera : _followCameras) camera->SetFollow(product->FocusRoot().Get());
 }
 
