@@ -4,18 +4,26 @@
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/products/product_view.h"
+#include "kitchen/stations/cold/deck/cold_processing_ending.h"
 #include "kitchen/stations/cold/deck/i_place_to_deck.h"
+#include "kitchen/stations/cold/deck/start_character.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/halving/cutting_horizontal_animation.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/cold/hub/products_set.h"
+#include "kitchen/stations/cold/jar/jar_open.h"
 #include "kitchen/stations/cold/knife/pick_knife.h"
 #include "kitchen/stations/cold/knife/pick_knife_cinema.h"
+#include "kitchen/stations/cold/peeling/peeling_universal.h"
 #include "kitchen/stations/cold/pouring/i_pick_deck.h"
 #include "kitchen/stations/cold/pouring/i_pouring_hand.h"
 #include "kitchen/stations/cold/pouring/pouring_knife.h"
 #include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
+#include "kitchen/stations/cold/remove_part/remove_part.h"
 #include "kitchen/stations/cold/rings/dividing.h"
 #include "kitchen/stations/cold/slicing/cutting_pieces_cinema_second.h"
+#include "kitchen/stations/cold/throwing/throw_product_animation.h"
+#include "kitchen/stations/cold/tipping/deck_pouring_hands.h"
 
 namespace Kitchen {
 
@@ -27,7 +35,8 @@ REFLECT(ColdProcessingHolder, Component, _kitchenStateMachine, _mainCameraContro
         // The meat.
         // The sink, peels and greens.
         // The table itself.
-        _hub, _deck)
+        _hub, _deck, _ending, _startCharacterAnimation, _startCharacterPick, _cuttingHorizontalAnimation, _jarOpen,
+        _throwProductAnimation, _peelingUniversal, _removePart, deckPouringHands)
 // clang-format on
 
 void ColdProcessingHolder::OnStart() {

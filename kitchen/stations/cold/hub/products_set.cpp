@@ -46,7 +46,9 @@ void LastProductAnimation::Init(Ref<Product> product, engine::Action<> endAnimat
 
 void LastProductAnimation::StartAnimation() {
   const Ref<ProductView> view = _product->ProductView();
-  _handOnProductWp->SetPosition(Ref(view->HandGripWp())->Position());
+  const Ref<SceneObject> grip = view->HandGripWp();
+  _handOnProductWp->SetPosition(grip->Position());
+  _handOnProductWp->SetRotation(grip->Rotation());
   Owner()->SetActive(true);
   _handView->SetGrip(view->HandGripForce(), 0);
   _mainAnimator->SetTrigger(TriggerPut);

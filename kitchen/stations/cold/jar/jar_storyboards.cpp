@@ -1,0 +1,65 @@
+#include "engine/data/codecs.h"
+#include "kitchen/core/composition/factories.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/core/products/product_view.h"
+#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/jar/jar_open.h"
+
+namespace Kitchen::Storyboards::ColdProcessing {
+
+/// The jar is opened; the next step finds one pickle on the board in its place.
+class JarOpen : public SequenceStoryBoard {
+  REFLECTED(JarOpen)
+ public:
+  void PrepareAnimation() {
+    _coldProcessingHolder->JarOpen()->Prepare(_coldProcessingHolder->Deck()->DeckWp(),
+                                              _coldProcessingHolder->CurrentProductView());
+  }
+
+ protected:
+  void ExitInner() override {
+    _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher(
+        {BaseSwitcher::AtNextStep(), {this, &JarOpen::ReplaceJar}});
+  }
+
+ private:
+  void ReplaceJar() {
+    IColdProcessingHolder& holder = *_coldProcessingHolder;
+    holder.JarOpen()->Dispose();
+    holder.RefreshProductView(
+        _productsFactory->CreateSingleProduct(holder.CurrentProductId(), holder.Deck()->DeckWp().Get()));
+  }
+
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+  engine::Injected<ProductsFactory> _productsFactory;
+};
+REFLECT(JarOpen, SequenceStoryBoard, _coldProcessingHolder, _productsFactory, PrepareAnimation)
+
+class JarOpenAction : public AbstractSwypeGameplayStoryboard {
+  REFLECTED(JarOpenAction)
+ protected:
+  Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
+    return _coldProcessingHolder->CurrentProductView()->SwipeGameplayComponentsSettings();
+  }
+
+ private:
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(JarOpenAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
+
+class JarOpenReaction : public SimpleCinemaStoryBoard {
+  REFLECTED(JarOpenReaction)
+ public:
+  void PlayOpenAnimation(engine::Action<> onComplete) {
+    _coldProcessingHolder->JarOpen()->PlayOpenAnimation(onComplete);
+  }
+
+ private:
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(JarOpenReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, PlayOpenAnimation)
+
+}  // namespace Kitchen::Storyboards::ColdProcessing
