@@ -3,10 +3,15 @@
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
+#include "kitchen/stations/assembly/rings/onions_ring.h"
+#include "kitchen/stations/assembly/sauce/add_sauce.h"
+#include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
+#include "kitchen/stations/assembly/set/take_product.h"
 
 namespace Kitchen {
 
-REFLECT(BuildingBurgerHolder, Component, _kitchenStateMachine, _mainCameraController, _maskotWP)
+REFLECT(BuildingBurgerHolder, Component, _kitchenStateMachine, _mainCameraController, _maskotWP, _productSet,
+        _onionsRing, _addSauce, _takeProduct)
 
 void BuildingBurgerHolder::OnStart() {
   _switcher.emplace(*_kitchenStateMachine, *_mainCameraController);

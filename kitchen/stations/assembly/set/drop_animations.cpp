@@ -1,0 +1,99 @@
+#include "kitchen/stations/assembly/set/drop_animations.h"
+
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/tween/sequence.h"
+#include "kitchen/stations/assembly/burger/burger_layer.h"
+#include "kitchen/stations/assembly/burger/sauces_holder.h"
+#include "kitchen/stations/assembly/sauce/sauce_animations.h"
+#include "kitchen/stations/assembly/set/product.h"
+
+namespace Kitchen::SceneParts::BuildingBurger {
+
+using engine::Action;
+using engine::Ref;
+using engine::SceneObject;
+using engine::Sequence;
+using engine::Tween;
+using engine::vec3;
+
+REFLECT(AbstractProductDropAnimation, DataObject)
+REFLECT(ProductDropAnimation, AbstractProductDropAnimation)
+REFLECT(SauceBottleDropAnimation, AbstractProductDropAnimation)
+
+Tween AbstractProductDropAnimation::AwayAnimation(SceneObject* product, Action<> callback) {
+  const float direction = product->Position().x < BuildingBurgerZoneCenterX ? -1 : 1;
+  return Sequence::Create()
+      .Append(Tween::MoveY(product, AwayOffsetY, 0.4f).SetRelative())
+      .Append(Tween::MoveX(product, direction * AwayOffsetX, 0.6f).SetRelative())
+      .Join(Tween::Rotate(product, vec3(0, 0, direction * AwayAngleZ), 0.1f))
+      .OnComplete(std::move(callback));
+}
+
+void ProductDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> product, Ref<BurgerLayer> layer,
+                                         Action<> sfxCallback, Action<> endAnimationCallback) {
+  const Ref<BurgerLayer> own = burger->GetBurgerLayer(product->BurgerLayerId());
+  if (!own) {
+    product->Dispose();
+    return endAnimationCallback();
+  }
+  if (layer) layer->Owner()->SetParent(burger->BurgerRoot());
+  const vec3 top = burger->GetLastCompletedBurgerLayer()->TopWp()->Position();
+  Sequence::Create()
+      .Append(Tween::Jump(own->Owner(), top, 0.1f, 1, CloserTime))
+      .AppendCallback(std::move(sfxCallback))
+      .AppendCallback({this, [burger, own] { burger->PlaceLayer(own.Get()); }})
+      .Append(AwayAnimation(product->Root(), {product.Get(), &Product::Dispose}))
+      .OnComplete(std::move(endAnimationCallback));
+}
+
+void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> product, Ref<BurgerLayer> layer,
+                                             Action<> sfxCallback, Action<> endAnimationCallback) {
+  const Ref<SauceAnimations> stream =
+      product->ComponentsHolder().GetData<SauceAnimations>(SauceAnimations::SaucesAnimationId);
+  const Ref<SaucesHolder> marks = layer->ComponentsHolder().GetData<SaucesHolder>(SaucesHolder::MixedSauces);
+  SceneObject* squeezeWp = layer->ComponentsHolder().GetData<SceneObject>("SauceSqueezeWp");
+  if (!stream || !marks || !squeezeWp) {
+    engine::LogWarning(product->DebugName(), " can't be squeezed onto ", layer->DebugName());
+    product->Dispose();
+    return endAnimationCallback();
+  }
+  const Ref<SceneObject> bottle = product->LayerRoot();
+  bottle->SetParent(squeezeWp);
+  const Ref<engine::SpriteRenderer> spots = marks->CreateSpots(product->ProductId());
+  const auto trigger = [&](engine::AnimatorParameter name) {
+    return Action<>{this, [product, name] { product->Animator()->SetTrigger(name); }};
+  };
+  const SplineNodes nodes = burger->GetSauceSplineNodes(SauceAnimations::SqueezeSplineNodes);
+
+  const Sequence show = Sequence::Create();
+  show.AppendCallback(trigger(SauceAnimations::AnimationTriggerOpen))
+      .AppendInterval(0.2f)
+      .Append(Tween::MoveLocal(bottle, -stream->BottleTopWp()->LocalPosition(), 0.4f))
+      .Join(Tween::RotateLocal(bottle, vec3(0), 0.4f))
+      .AppendCallback({this, [stream, nodes] { stream->Prepare(nodes); }})
+      .AppendInterval(0.3f);
+  for (int squeezes = 1; squeezes <= AnimationCount; ++squeezes) {
+    show.AppendCallback(sfxCallback)
+        .AppendCallback(trigger(SauceAnimations::AnimationTriggerCompressed))
+        .AppendInterval(0.2f)
+        .AppendCallback({stream.Get(), &SauceAnimations::Squeeze})
+        .AppendInterval(0.2f)
+        .AppendCallback({this, [marks, spots, squeezes] { marks->RefreshSpots(spots, float(squeezes), 0.2f); }})
+        .AppendCallback(trigger(SauceAnimations::AnimationTriggerUncompressed))
+        .AppendInterval(0.2f);
+  }
+  const auto end = [product, bottle, endAnimationCallback] {
+    product->Dispose();
+    bottle->SetActive(false);
+    endAnimationCallback();
+  };
+  show.AppendCallback({this, [marks, product] { marks->SetSauce(product->ProductId()); }})
+      .Append(AwayAnimation(bottle.Get(), {}))
+      .OnComplete({this, end});
+}
+
+Tween SauceBottleDropAnimation::AwayAnimation(SceneObject* product, Action<> callback) {
+  return Tween::MoveY(product, 0.5f, 0.5f).SetRelative().SetEase(engine::Ease::InBack).OnComplete(std::move(callback));
+}
+
+}  // namespace Kitchen::SceneParts::BuildingBurger

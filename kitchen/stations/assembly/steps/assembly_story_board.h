@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/cameras/virtual_camera.h"
+#include "kitchen/core/holders/building_burger_holder.h"
+#include "kitchen/stations/assembly/burger/burger_layer.h"
+#include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
+#include "kitchen/stations/assembly/set/product.h"
+
+// What the storyboards of the assembly share.
+
+namespace Kitchen::Storyboards::BuildingBurger {
+
+using SceneParts::BuildingBurger::BurgerLayer;
+using SceneParts::BuildingBurger::IBurger;
+using SceneParts::BuildingBurger::Product;
+using VirtualCameras = std::vector<engine::Ref<engine::VirtualCamera>>;
+
+inline void FollowWith(const VirtualCameras& cameras, engine::SceneObject* target) {
+  for (const auto& camera : cameras) camera->SetFollow(target);
+}
+
+inline engine::Ref<IBurger> BurgerOf(const IBuildingBurgerHolder& holder) {
+  return holder.ProductSet()->Burger();
+}
+
+inline engine::Ref<BurgerLayer> LayerOf(const IBuildingBurgerHolder& holder, BurgerLayerId layerId) {
+  return BurgerOf(holder)->GetBurgerLayer(layerId);
+}
+
+/// The plate or bottle of the branch that is being played.
+inline engine::Ref<Product> CurrentProductOf(const IBuildingBurgerHolder& holder) {
+  return holder.ProductSet()->Products()->GetProduct(holder.Product());
+}
+
+}  // namespace Kitchen::Storyboards::BuildingBurger
