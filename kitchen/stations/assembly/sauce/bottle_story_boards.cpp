@@ -49,7 +49,8 @@ class SauceSqueezeOut : public SequenceStoryBoard {
  protected:
   void EnterInner() override {
     _squeezeCounter = 0;
-    _paintingObject = _buildingBurgerHolder->ProductSet()->Sauces()->GetPaintingObject(_buildingBurgerHolder->Product());
+    _paintingObject =
+        _buildingBurgerHolder->ProductSet()->Sauces()->GetPaintingObject(_buildingBurgerHolder->Product());
     if (_paintingObject) _paintingObject->Prepare();
     PrepareSauceSpline();
   }

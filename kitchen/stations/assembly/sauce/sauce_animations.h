@@ -14,7 +14,7 @@ namespace Kitchen::SceneParts::BuildingBurger {
 class SauceAnimations : public engine::Component {
   REFLECTED(SauceAnimations)
  public:
-  static constexpr const char* SaucesAnimationId = "SaucesAnimation";    // its key among the bottle's components
+  static constexpr const char* SaucesAnimationId = "SaucesAnimation";      // its key among the bottle's components
   static constexpr const char* SqueezeSplineNodes = "SqueezeSplineNodes";  // and that of the nodes among the bun's
   // Of the bottle's own animator.
   static inline const engine::AnimatorParameter AnimationTriggerOpen = "t_open";

@@ -92,12 +92,14 @@ class BuildingBurgerUniversal : public AbstractTapOneOfManyGameplayStoryboard<en
     const engine::Ref<Product> product = choice.first;
     const engine::Ref<IBurger> burger = BurgerOf(*_buildingBurgerHolder);
     const engine::Ref<BurgerLayer> layer = GetBurgerLayer(*product);
-    if (product->BurgerLayerId() == BurgerLayerId::SauceBurger) burger->GetSauceHolder()->SetSauce(product->ProductId());
+    if (product->BurgerLayerId() == BurgerLayerId::SauceBurger)
+      burger->GetSauceHolder()->SetSauce(product->ProductId());
     const auto sound = [this, layer] {
       _sfxPlayer->SetSelectedBurgerLayerId(layer->LayerId());
       _sfxHandler->PlaySFX(Sound::UniversalBuildingBurgerSFXPlayer::Put);
     };
-    product->PlayDropAnimation(burger, layer.Get(), {this, sound}, {this, [this, product] { CheckForEndGame(product); }});
+    product->PlayDropAnimation(burger, layer.Get(), {this, sound},
+                               {this, [this, product] { CheckForEndGame(product); }});
   }
 
  private:
