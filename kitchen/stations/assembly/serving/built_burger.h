@@ -1,0 +1,14 @@
+#pragma once
+
+#include "kitchen/core/holders/building_burger_holder.h"
+#include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
+
+namespace Kitchen::SceneParts::Serving {
+
+/// The burger that the child has stacked; none when the recipe had no assembly.
+inline engine::Ref<BuildingBurger::IBurger> BuiltBurger(const IBuildingBurgerHolder& holder) {
+  const auto set = holder.ProductSet();
+  return set ? set->Burger() : nullptr;
+}
+
+}  // namespace Kitchen::SceneParts::Serving

@@ -1,0 +1,33 @@
+#include "kitchen/stations/assembly/serving/packing.h"
+
+#include "engine/data/codecs.h"
+#include "kitchen/core/holders/building_burger_holder.h"
+#include "kitchen/stations/assembly/serving/built_burger.h"
+#include "kitchen/stations/assembly/serving/sit_on.h"
+
+namespace Kitchen::SceneParts::Serving {
+
+REFLECT(PackingBurger, Component)
+REFLECT(PackingBox, Component, _animator)
+REFLECT(Packing, Component, _buildingBurgerHolder, _burgerWp, _packingBox, _swipeGameplayComponentsSettings)
+
+void PackingBox::ReparentTo(engine::SceneObject& parent) {
+  SitOn(*Owner(), parent);
+}
+
+void PackingBox::OpenBox() {
+  constexpr float kLidUpright = 0.45f;
+  _animator->SetTrigger(TReaction);
+  _animator->SetFloat(FIsOpen, kLidUpright);
+}
+
+void Packing::Init(const LoadBurger&, App::BurgerId) {
+  if (const auto burger = BuiltBurger(*_buildingBurgerHolder); burger && burger->BurgerRoot()) {
+    _burger = burger->BurgerRoot();
+    SitOn(*_burger, *_burgerWp);
+    burger->InitFinalCondition();
+  }
+  Owner()->SetActive(true);
+}
+
+}  // namespace Kitchen::SceneParts::Serving
