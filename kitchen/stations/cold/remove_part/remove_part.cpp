@@ -1,6 +1,6 @@
 #include "kitchen/stations/cold/remove_part/remove_part.h"
 
-#include "engine/animation/animator.h"
+#include "app/helpers/animator_extensions.h"
 #include "engine/data/codecs.h"
 #include "gameplays/animation/universal_animator_handler.h"
 #include "kitchen/core/hands/hand_view.h"
@@ -51,6 +51,7 @@ void RemovePart::Cutting(Action<> endAnimationCallback) {
 void RemovePart::WaitForEndAnimation(Action<> endAnimationCallback) {
   const auto clear = [this, endAnimationCallback] {
     _product->Dispose();
+    App::AnimatorExtensions::Reset(*_animator);  // the next end must find its carrier at rest
     Owner()->SetActive(false);
     endAnimationCallback();
   };

@@ -1,6 +1,6 @@
 #include "kitchen/stations/cold/throwing/throw_product_animation.h"
 
-#include "engine/animation/animator.h"
+#include "app/helpers/animator_extensions.h"
 #include "engine/data/codecs.h"
 #include "kitchen/core/hands/hand_view.h"
 #include "kitchen/core/products/product_view.h"
@@ -26,7 +26,7 @@ void ThrowProductAnimation::Throw(Ref<ProductView> productView, Action<> onCompl
   ReachFor(productView);
   const auto end = [this, productView, onComplete] {
     productView->Owner()->SetActive(false);
-    Owner()->SetActive(false);
+    Leave();
     onComplete();
   };
   _endAnimationCallback = {this, end};
@@ -50,7 +50,7 @@ void ThrowProductAnimation::Catch(Ref<SceneObject> wp, Ref<ProductView> productV
     Tween::Rotate(product, vec3(0), kSeconds);
   };
   const auto end = [this, onComplete] {
-    Owner()->SetActive(false);
+    Leave();
     onComplete();
   };
   _productParentCallback = {this, putDown};
@@ -67,6 +67,12 @@ void ThrowProductAnimation::ReachFor(Ref<ProductView> productView) {
 void ThrowProductAnimation::Play(const char* trigger) {
   Owner()->SetActive(true);
   _moveAnimator->SetTrigger(trigger);
+}
+
+// The next grip is measured against the rig at rest.
+void ThrowProductAnimation::Leave() {
+  App::AnimatorExtensions::Reset(*_moveAnimator);
+  Owner()->SetActive(false);
 }
 
 void ThrowProductAnimation::SetHandGrip(float factor) {

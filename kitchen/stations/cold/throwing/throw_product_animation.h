@@ -48,6 +48,7 @@ class ThrowProductAnimation : public engine::Component, public IThrowProductAnim
  private:
   void ReachFor(engine::Ref<ProductView> productView);
   void Play(const char* trigger);
+  void Leave();
 
   engine::Ref<engine::Animator> _moveAnimator;
   engine::Ref<HandView> _handView;
