@@ -12,6 +12,7 @@
 #include "gameplays/tutorial/maskot_tutorial_layer.h"
 #include "gameplays/tutorial/shake_tutorial_layer.h"
 #include "kitchen/core/hands/grabbable_element.h"
+#include "kitchen/core/hands/sleeve.h"
 #include "kitchen/core/hands/tool_view.h"
 #include "sound/sound_item_pool_object.h"
 #include "tests/rehearsal/child/sight.h"
@@ -33,11 +34,11 @@ const Layer* HintLayer() {
   return nullptr;
 }
 
-/// Of all that is drawn on the object and below it.
+/// Of all that is drawn on the object and below it, but for sleeves, which always run far out of the picture.
 Bounds SeenBounds(const SceneObject& object) {
   Bounds bounds;
   for (const engine::Renderer* renderer : object.GetAllInChildren<engine::Renderer>()) {
-    if (renderer->IsRunning()) bounds.Include(renderer->GetBounds());
+    if (renderer->IsRunning() && !renderer->Get<Kitchen::Sleeve>()) bounds.Include(renderer->GetBounds());
   }
   return bounds;
 }

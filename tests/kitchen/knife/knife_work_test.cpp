@@ -1,0 +1,113 @@
+#include <gtest/gtest.h>
+
+#include "engine/physics/rigid_body.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/rings/dividing.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+
+namespace knife_work_test {
+
+using engine::SceneObject;
+using engine::vec3;
+using Kitchen::ProductId;
+
+/// The table with a product on it, as if the child had picked that.
+struct Table : KitchenGame {
+  Table(ProductId product, std::string_view recipe, float ratio, float framesPerSecond = 60) : child(framesPerSecond) {
+    Cook(recipe, ratio);
+    holder = Service<Kitchen::IColdProcessingHolder>();
+    holder->RefreshProduct(product);
+    holder->SetProductState(Kitchen::ProductState::CuttingSlices);
+  }
+  /// Until that step has been entered so many times.
+  bool PlayTo(const std::string& step, int times = 1) {
+    return child.PlayUntil([&] { return std::ranges::count(steps, step) == times; });
+  }
+  /// How many loose pieces there are, and how many of them lie in the bowl that the step has left.
+  std::pair<int, int> PiecesInBowl() {
+    std::pair<int, int> pieces;
+    for (const engine::RigidBody* body : World().FindAll<engine::RigidBody>()) {
+      if (body->IsKinematic() || !body->Owner()->IsInside(Find("KnifeWork"))) continue;
+      const vec3 place = body->Owner()->Position() - holder->ProcessedProduct()->Position();
+      ++pieces.first;
+      pieces.second += std::hypot(place.x, place.z) < 0.125f && place.y > 0 && place.y < 0.07f;
+    }
+    return pieces;
+  }
+
+  Rehearsal::Child child;
+  Kitchen::IColdProcessingHolder* holder;
+};
+
+TEST(KnifeWork, EverySliceEndsInTheBowlEachTimeOnAFastAndOnASlowMachine) {
+  struct Case {
+    ProductId product;
+    int slices;
+    float ratio, framesPerSecond;
+  };
+  for (const Case& one : {Case{ProductId::Pickles, 7, 1, 60},
+                          {ProductId::Pickles, 7, 0, 8},
+                          {ProductId::Onion, 6, 1, 8},
+                          {ProductId::Onion, 6, 0, 60}}) {
+    SCOPED_TRACE(engine::Concat(engine::EnumName(one.product), " at ratio ", one.ratio));
+    Table table(one.product, R"(["pour", "C_ColdProcessing_End_Zoom", "pour", "C_ColdProcessing_End_Zoom"])", one.ratio,
+                one.framesPerSecond);
+    for (int round = 1; round <= 2; ++round) {
+      ASSERT_TRUE(table.PlayTo("C_ColdProcessing_End_Zoom", round));
+      table.child.Wait(1.7f);
+      EXPECT_EQ(table.PiecesInBowl(), std::pair(one.slices, one.slices)) << "round " << round;
+    }
+    EXPECT_EQ(table.steps.size(), one.ratio == 1 ? 4u : 6u);
+  }
+}
+
+TEST(KnifeWork, SlicesGoAtTheNextShotButCheeseStaysToTheEndOfItsBranch) {
+  for (const float ratio : {0.0f, 1.0f}) {
+    for (const auto& [product, after] : {std::pair(ProductId::OnionRemovePart, ProductId::Onion),
+                                         {ProductId::CheeseEmmental, ProductId::CheeseEmmental}}) {
+      SCOPED_TRACE(engine::Concat(engine::EnumName(product), " at ratio ", ratio));
+      Table table(product, R"(["slice", "C_ColdProcessing_PickKnife", "C_ColdProcessing_End_Character",
+                               "C_ColdProcessing_PickKnife"])",
+                  ratio);
+      ASSERT_TRUE(table.PlayTo("C_ColdProcessing_End_Character"));
+      const SceneObject* slice = table.holder->Deck()->DeckWp()->FindAnywhere("Slice4");
+      ASSERT_TRUE(slice);
+      EXPECT_EQ(slice->ActiveInHierarchy(), product == ProductId::CheeseEmmental);
+      EXPECT_EQ(table.holder->CurrentProductId(), after);
+      ASSERT_TRUE(table.PlayTo("C_ColdProcessing_PickKnife", 2));
+      EXPECT_FALSE(slice->ActiveInHierarchy());
+    }
+  }
+}
+
+TEST(KnifeWork, TheKnifeIsOfferedNowAndThenOrWhenTheRecipeInsists) {
+  // After a turn the next is passed over; the chance then grows, and is certain at the fifth.
+  const std::pair<const char*, std::set<int>> cases[] = {
+      {R"(["knife", "knife"])", {1}},
+      {R"(["knife", "knife<true>", "knife"])", {2}},
+      {R"(["knife", "knife", "knife", "knife", "knife", "knife"])", {2, 3}}};
+  for (const auto& [recipe, turns] : cases) {
+    Table table(ProductId::Pickles, recipe, 1);
+    ASSERT_TRUE(table.child.PlayUntil([&] { return table.IsFinished(); }));
+    EXPECT_TRUE(turns.contains(static_cast<int>(table.Find("KnifeOffer")->Activations()))) << recipe;
+  }
+}
+
+TEST(KnifeWork, EachTapBurstsItsShareOfTheSlicesAndTheRingsStayInTheBowl) {
+  Table table(ProductId::Onion, R"(["pour", "G_ColdProcessing_Dividing", "C_ColdProcessing_End_Zoom"])", 0);
+  ASSERT_TRUE(table.PlayTo("G_ColdProcessing_Dividing"));
+  EXPECT_FALSE(table.Find("CinemaKnifePouring")->ActiveSelf());
+  for (const int rings : {6, 12, 18}) {
+    table.child.Tap({320, 200});
+    table.child.Wait(0.3f);
+    EXPECT_EQ(table.Find("LooseRings")->ChildCount(), rings);
+    table.child.Wait(0.6f);
+  }
+  table.holder->Dividing()->Action();
+  table.child.Wait(1);
+  EXPECT_EQ(table.PiecesInBowl(), std::pair(18, 18));
+}
+
+}  // namespace knife_work_test
