@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
@@ -30,7 +31,8 @@ struct Table : KitchenGame {
     std::pair<int, int> pieces;
     for (const engine::RigidBody* body : World().FindAll<engine::RigidBody>()) {
       if (body->IsKinematic() || !body->Owner()->IsInside(Find("KnifeWork"))) continue;
-      const vec3 place = body->Owner()->Position() - holder->ProcessedProduct()->Position();
+      const vec3 middle = body->Owner()->GetInChildren<engine::Collider>()->GetBounds().Center();
+      const vec3 place = middle - holder->ProcessedProduct()->Position();
       ++pieces.first;
       pieces.second += std::hypot(place.x, place.z) < 0.125f && place.y > 0 && place.y < 0.07f;
     }
@@ -52,11 +54,11 @@ TEST(KnifeWork, EverySliceEndsInTheBowlEachTimeOnAFastAndOnASlowMachine) {
                           {ProductId::Onion, 6, 1, 8},
                           {ProductId::Onion, 6, 0, 60}}) {
     SCOPED_TRACE(engine::Concat(engine::EnumName(one.product), " at ratio ", one.ratio));
-    Table table(one.product, R"(["pour", "C_ColdProcessing_End_Zoom", "pour", "C_ColdProcessing_End_Zoom"])", one.ratio,
+    Table table(one.product, R"(["pour", "C_ColdProcessing_End_Character", "pour", "C_ColdProcessing_End_Character"])", one.ratio,
                 one.framesPerSecond);
     for (int round = 1; round <= 2; ++round) {
-      ASSERT_TRUE(table.PlayTo("C_ColdProcessing_End_Zoom", round));
-      table.child.Wait(1.7f);
+      ASSERT_TRUE(table.PlayTo("C_ColdProcessing_End_Character", round));
+      table.child.Wait(1.3f);
       EXPECT_EQ(table.PiecesInBowl(), std::pair(one.slices, one.slices)) << "round " << round;
     }
     EXPECT_EQ(table.steps.size(), one.ratio == 1 ? 4u : 6u);
@@ -96,7 +98,7 @@ TEST(KnifeWork, TheKnifeIsOfferedNowAndThenOrWhenTheRecipeInsists) {
 }
 
 TEST(KnifeWork, EachTapBurstsItsShareOfTheSlicesAndTheRingsStayInTheBowl) {
-  Table table(ProductId::Onion, R"(["pour", "G_ColdProcessing_Dividing", "C_ColdProcessing_End_Zoom"])", 0);
+  Table table(ProductId::Onion, R"(["pour", "G_ColdProcessing_Dividing", "C_ColdProcessing_End_Character"])", 0);
   ASSERT_TRUE(table.PlayTo("G_ColdProcessing_Dividing"));
   EXPECT_FALSE(table.Find("CinemaKnifePouring")->ActiveSelf());
   for (const int rings : {6, 12, 18}) {
