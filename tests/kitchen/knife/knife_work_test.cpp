@@ -54,8 +54,8 @@ TEST(KnifeWork, EverySliceEndsInTheBowlEachTimeOnAFastAndOnASlowMachine) {
                           {ProductId::Onion, 6, 1, 8},
                           {ProductId::Onion, 6, 0, 60}}) {
     SCOPED_TRACE(engine::Concat(engine::EnumName(one.product), " at ratio ", one.ratio));
-    Table table(one.product, R"(["pour", "C_ColdProcessing_End_Character", "pour", "C_ColdProcessing_End_Character"])", one.ratio,
-                one.framesPerSecond);
+    Table table(one.product, R"(["pour", "C_ColdProcessing_End_Character", "pour", "C_ColdProcessing_End_Character"])",
+                one.ratio, one.framesPerSecond);
     for (int round = 1; round <= 2; ++round) {
       ASSERT_TRUE(table.PlayTo("C_ColdProcessing_End_Character", round));
       table.child.Wait(1.3f);
