@@ -14,11 +14,14 @@
 #include "kitchen/stations/cold/jar/jar_open.h"
 #include "kitchen/stations/cold/knife/pick_knife.h"
 #include "kitchen/stations/cold/knife/pick_knife_cinema.h"
+#include "kitchen/stations/cold/meat_balls/i_meat_balls.h"
+#include "kitchen/stations/cold/mincer/i_mincer.h"
 #include "kitchen/stations/cold/peeling/peeling_universal.h"
 #include "kitchen/stations/cold/pouring/i_pick_deck.h"
 #include "kitchen/stations/cold/pouring/i_pouring_hand.h"
 #include "kitchen/stations/cold/pouring/pouring_knife.h"
 #include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
+#include "kitchen/stations/cold/press/i_press_cutlet.h"
 #include "kitchen/stations/cold/remove_part/remove_part.h"
 #include "kitchen/stations/cold/rings/dividing.h"
 #include "kitchen/stations/cold/slicing/cutting_pieces_cinema_second.h"
@@ -33,6 +36,7 @@ REFLECT(ColdProcessingHolder, Component, _kitchenStateMachine, _mainCameraContro
         _pickKnife, _pickKnifeCinema, _cuttingPiecesCinemaSecond, _pickDeck, _pouringKnife, _pouringKnifeCinema,
         _pouringHand, _placeToDeck, _dividing,
         // The meat.
+        _mincer, _cinemaMincer, _pressCutlet, _meatballs,
         // The sink, peels and greens.
         // The table itself.
         _hub, _deck, _ending, _startCharacterAnimation, _startCharacterPick, _cuttingHorizontalAnimation, _jarOpen,
