@@ -17,8 +17,20 @@
 #include "kitchen/stations/cold/collecting/fridge.h"
 #include "kitchen/stations/cold/collecting/rack.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
+#include "kitchen/stations/cold/mincer/i_mincer.h"
 
 namespace Kitchen::Storyboards {
+
+/// The mincer stands on the worktop from the start.
+class PrepareCollecting : public AbstractPrepareCookingPhaseStoryboard {
+  REFLECTED(PrepareCollecting)
+ protected:
+  void Prepare() override { _coldProcessingHolder->Mincer()->Show(); }
+
+ private:
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(PrepareCollecting, AbstractPrepareCookingPhaseStoryboard, _coldProcessingHolder)
 
 /// The first look round the kitchen.
 class KitchenIntroduce : public SimpleCinemaStoryBoard {

@@ -19,6 +19,7 @@
 #include "kitchen/stations/cold/deck/start_character.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
+#include "kitchen/stations/cold/press/i_press_cutlet.h"
 #include "sound/players/deck_players.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {
@@ -167,8 +168,7 @@ REFLECT(EndZoom, AbstractPraiseStoryboard, _commonHolder, _mainCameraController,
 class EndCharacter : public AbstractPraiseStoryboard {
   REFLECTED(EndCharacter)
  protected:
-  void ExitInner() override { /*PRESS*/
-  }
+  void ExitInner() override { _coldProcessingHolder->PressCutlet()->Dispose(); }
 };
 REFLECT(EndCharacter, AbstractPraiseStoryboard)
 
