@@ -2,8 +2,12 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
+#include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/core/products/product_view.h"
+#include "kitchen/stations/cold/deck/i_place_to_deck.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
 #include "kitchen/stations/cold/rings/dividing.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
@@ -110,6 +114,36 @@ TEST(KnifeWork, EachTapBurstsItsShareOfTheSlicesAndTheRingsStayInTheBowl) {
   table.holder->Dividing()->Action();
   table.child.Wait(1);
   EXPECT_EQ(table.PiecesInBowl(), std::pair(18, 18));
+}
+
+TEST(KnifeWork, TheWatchedStrokeReportsItsEndOnce) {
+  Table table(ProductId::Pickles, R"(["G_ColdProcessing_PickKnife"])", 1);
+  int reports = 0;
+  table.holder->PouringKnifeCinema()->Action({&table, [&] { ++reports; }});
+  table.child.Wait(4);
+  EXPECT_EQ(reports, 1);
+}
+
+TEST(KnifeWork, AHandLaysOneWashedProductAfterAnotherOnTheBoard) {
+  Table table(ProductId::Tomato, R"(["G_ColdProcessing_PickKnife"])", 1);
+  const auto hand = table.holder->PlaceToDeck();
+  const auto board = table.holder->Deck()->DeckWp();
+  int placed = 0;
+  for (int round = 1; round <= 2; ++round) {
+    Kitchen::ProductView* tomato =
+        table.Service<Kitchen::ProductsFactory>()->CreateRawProduct(ProductId::Tomato, hand->ProductParent().Get());
+    hand->Init(ProductId::Tomato, tomato, board);
+    table.child.Wait(1);
+    EXPECT_FALSE(tomato->IsRunning());  // nothing shows before the hand brings it
+    hand->Animation({&table, [&] { ++placed; }});
+    table.child.Wait(0.1f);
+    EXPECT_GT(tomato->Owner()->Position().y, board->Position().y + 0.1f);
+    table.child.Wait(3);
+    EXPECT_EQ(placed, round);
+    EXPECT_TRUE(tomato->IsRunning());
+    EXPECT_LT(glm::distance(tomato->Owner()->Position(), board->Position()), 0.001f);
+    hand->Dispose();
+  }
 }
 
 }  // namespace knife_work_test
