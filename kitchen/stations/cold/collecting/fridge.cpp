@@ -18,9 +18,11 @@ constexpr float kDoorsOpenDegrees = 100;
 
 void Fridge::LoadSets(const LoadFridgeProductSet& loadDoorSet, const LoadFridgeProductSet& loadShelvesSet,
                       App::BurgerId burgerId) {
+  const bool shown = _contentsShown;
   ShowContents(true);  // a set finds its products when it wakes up
   _doorSet = loadDoorSet ? loadDoorSet(burgerId, _doorProductSetRoot.Get()) : nullptr;
   _shelvesSet = loadShelvesSet ? loadShelvesSet(burgerId, _shelvesProductSetRoot.Get()) : nullptr;
+  ShowContents(shown);
 }
 
 template <class Easing>
@@ -36,6 +38,7 @@ void Fridge::SwingDoors(bool open, float time, const Easing& easing) {
 }
 
 void Fridge::ShowContents(bool shown) {
+  _contentsShown = shown;
   for (const auto& object : _contents) object->SetActive(shown);
 }
 

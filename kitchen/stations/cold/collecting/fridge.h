@@ -71,6 +71,7 @@ class Fridge : public engine::Component, public IFridge {
   std::vector<engine::Ref<engine::SceneObject>> _contents;  // not drawn while nobody can see them
 
   engine::Ref<ProductSet> _doorSet, _shelvesSet;
+  bool _contentsShown = false;
 };
 
 }  // namespace Kitchen::SceneParts::Collecting
