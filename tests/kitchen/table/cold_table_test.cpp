@@ -83,11 +83,11 @@ TEST_F(ColdTable, AProductWithoutABranchIsNeitherOfferedNorMoved) {
 }
 
 TEST_F(ColdTable, TheHandPutsTheLastProductInItsPlaceAndLeaves) {
-  game.Cook(R"(["C_ColdProcessing_Start"])");
+  game.Cook(R"(["C_ColdProcessing_Start", "C_ColdProcessing_Start", "C_ColdProcessing_Start"])");  // time for the hand
   LoadHub(App::BurgerId::Hamburger, {ProductId::Bun}, false);
-  SceneObject* bun = Holder().Hub()->GetProductsInputItems().at(0).first->Root();
+  const engine::Ref<SceneObject> bun = Holder().Hub()->GetProductsInputItems().at(0).first->Root();
   const vec3 place = bun->Position();
-  const SceneObject* hand = game.Find("PuttingHand");
+  const engine::Ref<SceneObject> hand = game.Find("PuttingHand");
 
   Holder().Hub()->PlayStartAnimation(ProductId::SauceKetchup);
   EXPECT_FALSE(hand->ActiveSelf());
@@ -161,7 +161,7 @@ TEST_F(ColdTable, AllThatIsPreparedStaysUntilTheGrillHasIt) {
   }());
   game.Cook(R"(["C_ColdProcessing_End", "C_ColdProcessing_Start", "C_HOTPROCESSING_GRILL_OVERVIEWPRODUCTS"])");
   ASSERT_TRUE(game.Reaches("C_ColdProcessing_Start"));
-  game.Run(1);
+  game.Run(0.5f);
   const SceneObject* set = game.Find("ColdEnding")->Child(0);
   EXPECT_TRUE(set->ActiveInHierarchy());
   ASSERT_TRUE(game.Reaches("C_HOTPROCESSING_GRILL_OVERVIEWPRODUCTS"));
