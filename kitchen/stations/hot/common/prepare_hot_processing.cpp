@@ -1,0 +1,25 @@
+#include "engine/data/codecs.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/hub/cold_processing_hub.h"
+#include "kitchen/stations/cold/mincer/i_mincer.h"
+
+namespace Kitchen::Storyboards::HotProcessing {
+
+/// Clears the cold stations away.
+class PrepareHotProcessing : public AbstractPrepareCookingPhaseStoryboard {
+  REFLECTED(PrepareHotProcessing)
+ protected:
+  void Prepare() override {
+    _coldProcessingHolder->Deck()->SetState(false);
+    _coldProcessingHolder->Hub()->Dispose();
+    _coldProcessingHolder->Mincer()->Dispose();
+  }
+
+ private:
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(PrepareHotProcessing, AbstractPrepareCookingPhaseStoryboard, _coldProcessingHolder)
+
+}  // namespace Kitchen::Storyboards::HotProcessing
