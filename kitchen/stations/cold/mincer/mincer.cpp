@@ -103,6 +103,7 @@ void Mincer::ForceShowMeatInPlate(Action<> onComplete) {
 }
 
 void Mincer::PickPlateAnimation(Action<> endAnimationCallback) {
+  _sfxHandler->PlaySFX(MincerSFXPlayer::PickMeat);
   Tween::Move(_plate, _platePickWp->Position(), 0.5f).SetEase(Ease::InQuad).OnComplete(std::move(endAnimationCallback));
 }
 

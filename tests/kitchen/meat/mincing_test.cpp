@@ -1,0 +1,117 @@
+#include <gtest/gtest.h>
+
+#include "engine/animation/animator.h"
+#include "engine/splines/spline_mesh.h"
+#include "gameplays/drag_n_drop/drag_object.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/stations/cold/mincer/i_mincer.h"
+#include "kitchen/stations/cold/press/i_press_cutlet.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+#include "tests/rehearsal/run/checks.h"
+
+namespace {
+
+using engine::SceneObject;
+
+/// The real kitchen, with these steps at the mincer and the press.
+class Mincing : public testing::Test {
+ protected:
+  /// A step that waits for the child, who does nothing: the test works the station itself.
+  void StandAtTheMincer() {
+    game.Cook(R"(["G_ColdProcessing_Mince_SwitchOn"])");
+    ASSERT_TRUE(game.Reaches("G_ColdProcessing_Mince_SwitchOn"));
+    game.Run(0.1f);
+  }
+  bool PlayTo(const std::string& step) {
+    return child.PlayUntil([&] { return std::ranges::count(game.steps, step) > 0; });
+  }
+  Kitchen::IColdProcessingHolder& Holder() { return *game.Service<Kitchen::IColdProcessingHolder>(); }
+  float MotorSpeed() { return game.Get<engine::Animator>("Machine")->GetFloat("f_stateMincer"); }
+  /// From 0 to 1.
+  float PlateFill() {
+    const auto heightOf = [&](const char* name) { return game.Find("MincePlate")->FindAnywhere(name)->Position().y; };
+    return (heightOf("Heap") - heightOf("Empty")) / (heightOf("Full") - heightOf("Empty"));
+  }
+
+  KitchenGame game;
+  Rehearsal::Child child;
+};
+
+TEST_F(Mincing, EachPieceFillsAFifthOfThePlateAndTheLastOneStopsTheMotor) {
+  StandAtTheMincer();
+  const auto mincer = Holder().Mincer();
+  mincer->SwitchOn({});
+  game.Run(2.5f);
+  const auto feed = [&] { mincer->PlayMincingMeatAnimation(mincer->MincerDragNDrop()->DragObject()->Owner()); };
+
+  feed();
+  game.Run(1);
+  feed();
+  game.Run(1.2f);
+  EXPECT_FLOAT_EQ(MotorSpeed(), 1) << "the second piece has called off the slow-down after the first";
+  game.Run(2.2f);
+  EXPECT_FLOAT_EQ(MotorSpeed(), 0.5f);
+  EXPECT_NEAR(PlateFill(), 0.4f, 0.01f);
+  EXPECT_EQ(Rehearsal::SoundLoops(), std::set<std::string>{"s_Grinder.Work_Loop"});
+
+  for (int piece = 3; piece <= 5; ++piece) feed();
+  EXPECT_FALSE(mincer->MincerDragNDrop()->DragObject());
+  EXPECT_TRUE(game.log.Saw("has no piece left"));
+  mincer->PlayMincingMeatAnimation(nullptr);
+  game.Run(3.5f);
+  EXPECT_NEAR(PlateFill(), 1, 0.01f) << "a sixth piece doesn't lift the heap off the plate";
+  EXPECT_FLOAT_EQ(MotorSpeed(), 0);
+  EXPECT_TRUE(Rehearsal::SoundLoops().empty());
+  EXPECT_TRUE(game.Find("Strands")->GetAllInChildren<engine::SplineMesh>().empty()) << "all are back in their pool";
+}
+
+TEST_F(Mincing, AMotorThatIsStoppedWhileItStartsUpStaysSilent) {
+  StandAtTheMincer();
+  const auto mincer = Holder().Mincer();
+  mincer->ForceShowMeatInPlate({});  // stops it after 1.5 s
+  game.Run(1.35f);
+  mincer->SwitchOn({});
+  mincer->SwitchOn({});
+  game.Run(4);
+  EXPECT_TRUE(Rehearsal::SoundLoops().empty());
+}
+
+TEST_F(Mincing, ThePressRepeatsItsLastSwipeWhenItHasNoMore) {
+  StandAtTheMincer();
+  const engine::Collider* area = Holder().PressCutlet()->SwipeGameplayComponentsSettings().Collider();
+  EXPECT_TRUE(game.log.Lines().empty());
+  EXPECT_EQ(Holder().PressCutlet()->SwipeGameplayComponentsSettings().Collider(), area);
+  EXPECT_TRUE(game.log.Saw("has no swipe left"));
+}
+
+TEST_F(Mincing, ThePattyStaysOnTheBoardForThePraiseAndNoLonger) {
+  game.Cook(R"(["C_ColdProcessing_MincedMeat_Dump", "G_ColdProcessing_Press", "C_ColdProcessing_End_Character",
+                "C_ColdProcessing_Start"])");
+  ASSERT_TRUE(PlayTo("C_ColdProcessing_End_Character"));
+  game.Run(0.5f);
+  const engine::Ref<SceneObject> patty = Holder().ProcessedProduct();
+  EXPECT_TRUE(patty->ActiveInHierarchy());
+  EXPECT_NEAR(patty->WorldScale().y, 1, 0.01f) << "it has sprung up again";
+  ASSERT_TRUE(PlayTo("C_ColdProcessing_Start"));
+  EXPECT_FALSE(patty->ActiveInHierarchy());
+}
+
+TEST_F(Mincing, BothBallsEndUpRoundEvenOnASlowMachine) {
+  child = Rehearsal::Child(8);
+  game.Cook(R"(["C_ColdProcessing_MincedMeat_Dump<true>", "G_ColdProcessing_MeatBalls",
+                "C_ColdProcessing_End_Character", "C_ColdProcessing_Start"])");
+  ASSERT_TRUE(PlayTo("C_ColdProcessing_End_Character"));
+  game.Run(0.5f);
+  const SceneObject* lump = game.Find("MeatBalls")->Find("Lump");
+  for (const SceneObject* half : lump->Children()) {
+    EXPECT_NEAR(glm::distance(half->Find("Ball")->LocalScale(), engine::vec3(1)), 0, 0.001f) << half->Name();
+  }
+  EXPECT_GT(lump->Find("Right")->Position().x - lump->Find("Left")->Position().x, 0.1f);
+  EXPECT_TRUE(Rehearsal::SoundLoops().empty());
+  ASSERT_TRUE(PlayTo("C_ColdProcessing_Start"));
+  game.Run(0.1f);
+  EXPECT_FALSE(lump->ActiveInHierarchy());
+}
+
+}  // namespace
