@@ -19,7 +19,7 @@ class Mincing : public testing::Test {
  protected:
   /// A step that waits for the child, who does nothing: the test works the station itself.
   void StandAtTheMincer() {
-    game.Cook(R"(["G_ColdProcessing_Mince_SwitchOn"])");
+    game.Cook(R"({"_coldProcessingStart": "G_ColdProcessing_Mince_SwitchOn"})");
     ASSERT_TRUE(game.Reaches("G_ColdProcessing_Mince_SwitchOn"));
     game.Run(0.1f);
   }
