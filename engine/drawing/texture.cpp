@@ -66,6 +66,9 @@ RenderTexture::RenderTexture(ivec2 size, bool smoothEdges)
     : _size(glm::max(size, ivec2(1))), _smoothEdges(smoothEdges) {}
 RenderTexture::~RenderTexture() = default;
 
+// No shader samples this unit: a texture that is made in the middle of a draw must not unbind one of its others.
+static constexpr int kUploadUnit = kShadowUnit - 1;
+
 unsigned GpuTextures::Get(const Texture& texture) {
   if (const RenderTexture* target = dynamic_cast<const RenderTexture*>(&texture)) {
     Shown(*target);
@@ -76,8 +79,8 @@ unsigned GpuTextures::Get(const Texture& texture) {
   if (gpu.texture && !texture._changed) return gpu.texture.Id();
   if (texture._picture.Empty()) return Get(Texture::White());
   if (!gpu.texture) gpu.texture = GpuHandle(GpuHandle::Kind::Texture);
-  BindTexture(0, gpu.texture.Id());
-  glActiveTexture(GL_TEXTURE0);
+  BindTexture(kUploadUnit, gpu.texture.Id());
+  glActiveTexture(GL_TEXTURE0 + kUploadUnit);
   SetFilter(texture._edge == Texture::Edge::Repeated, true);
   const std::vector<std::uint8_t> pixels = ForCard(texture._picture);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture._picture.width, texture._picture.height, 0, GL_RGBA,
@@ -93,8 +96,8 @@ GpuTexture& GpuTextures::Made(const RenderTexture& target) {
   if (gpu.texture) return gpu;
   const ivec2 size = target._size;
   gpu.texture = GpuHandle(GpuHandle::Kind::Texture);
-  BindTexture(0, gpu.texture.Id());
-  glActiveTexture(GL_TEXTURE0);
+  BindTexture(kUploadUnit, gpu.texture.Id());
+  glActiveTexture(GL_TEXTURE0 + kUploadUnit);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
   SetFilter(false, false);
 

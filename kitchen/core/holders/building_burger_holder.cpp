@@ -5,13 +5,14 @@
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/stations/assembly/rings/onions_ring.h"
 #include "kitchen/stations/assembly/sauce/add_sauce.h"
+#include "kitchen/stations/assembly/spoon/spoons.h"
 #include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
 #include "kitchen/stations/assembly/set/take_product.h"
 
 namespace Kitchen {
 
 REFLECT(BuildingBurgerHolder, Component, _kitchenStateMachine, _mainCameraController, _maskotWP, _productSet,
-        _onionsRing, _addSauce, _takeProduct)
+        _onionsRing, _addSauce, _sauceSpoon, _addSauceSpoon, _takeProduct)
 
 void BuildingBurgerHolder::OnStart() {
   _switcher.emplace(*_kitchenStateMachine, *_mainCameraController);

@@ -2,10 +2,12 @@
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/tween/sequence.h"
+#include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/stations/assembly/burger/burger_layer.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
 #include "kitchen/stations/assembly/sauce/sauce_animations.h"
 #include "kitchen/stations/assembly/set/product.h"
+#include "kitchen/stations/assembly/spoon/spoons.h"
 
 namespace Kitchen::SceneParts::BuildingBurger {
 
@@ -19,6 +21,7 @@ using engine::vec3;
 REFLECT(AbstractProductDropAnimation, DataObject)
 REFLECT(ProductDropAnimation, AbstractProductDropAnimation)
 REFLECT(SauceBottleDropAnimation, AbstractProductDropAnimation)
+REFLECT(SauceSmearingAnimation, AbstractProductDropAnimation, _holder, _spoonDragItem)
 
 Tween AbstractProductDropAnimation::AwayAnimation(SceneObject* product, Action<> callback) {
   const float direction = product->Position().x < BuildingBurgerZoneCenterX ? -1 : 1;
@@ -94,6 +97,40 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
 
 Tween SauceBottleDropAnimation::AwayAnimation(SceneObject* product, Action<> callback) {
   return Tween::MoveY(product, 0.5f, 0.5f).SetRelative().SetEase(engine::Ease::InBack).OnComplete(std::move(callback));
+}
+
+void SauceSmearingAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> product, Ref<BurgerLayer> layer,
+                                           [[maybe_unused]] Action<> sfxCallback, Action<> endAnimationCallback) {
+  Ref<AddSpoonSauceHolder> onBun;
+  if (layer && layer->LayerId() == BurgerLayerId::BunTop) {
+    onBun = layer->ComponentsHolder().GetData<AddSpoonSauceHolder>(AddSpoonSauceHolder::Key);
+    layer = onBun ? onBun->GetSauce(product->ProductId()) : nullptr;
+  } else {
+    burger->PlaceLayer(layer.Get());
+  }
+  if (!layer) {
+    product->Dispose();
+    return endAnimationCallback();
+  }
+  const Ref<IAddSauceSpoon> hand = _holder->AddSauceSpoon();
+  hand->SetAddingRootWp(layer->Owner());
+  hand->PrepareSauce(layer.Get(), true);
+  hand->PrepareForSetSauceAnimation();
+
+  const auto spread = [this, burger, product, layer, onBun, hand, endAnimationCallback] {
+    onBun ? onBun->SetSauce(layer.Get()) : layer->Owner()->SetParent(burger->BurgerRoot());
+    endAnimationCallback();
+    hand->Dispose();
+    AwayAnimation(product->Root(), {});
+  };
+  const auto inHand = [this, hand, spread] {
+    _spoonDragItem->SetActive(false);
+    hand->PlaySetSauceAnimation({this, spread});
+  };
+  Sequence::Create()
+      .Append(Tween::Move(_spoonDragItem, hand->Spoon()->Position(), 0.45f))
+      .Join(Tween::Rotate(_spoonDragItem, hand->Spoon()->Rotation(), 0.4f))
+      .OnComplete({this, inHand});
 }
 
 }  // namespace Kitchen::SceneParts::BuildingBurger

@@ -1,8 +1,13 @@
 #pragma once
 
+#include "engine/container/services.h"
 #include "engine/objects/object.h"
 #include "engine/tween/tween.h"
 #include "kitchen/stations/assembly/burger/i_burger.h"
+
+namespace Kitchen {
+class IBuildingBurgerHolder;
+}
 
 namespace Kitchen::SceneParts::BuildingBurger {
 
@@ -42,6 +47,18 @@ class SauceBottleDropAnimation : public AbstractProductDropAnimation {
   void PlayAnimation(engine::Ref<IBurger> burger, engine::Ref<Product> product, engine::Ref<BurgerLayer> layer,
                      engine::Action<> sfxCallback, engine::Action<> endAnimationCallback) override;
   engine::Tween AwayAnimation(engine::SceneObject* product, engine::Action<> callback) override;
+};
+
+/// The spoon flies from its bowl into the hand, which spreads the sauce; then the bowl leaves.
+class SauceSmearingAnimation : public AbstractProductDropAnimation {
+  REFLECTED(SauceSmearingAnimation)
+ public:
+  void PlayAnimation(engine::Ref<IBurger> burger, engine::Ref<Product> product, engine::Ref<BurgerLayer> layer,
+                     engine::Action<> sfxCallback, engine::Action<> endAnimationCallback) override;
+
+ private:
+  engine::Injected<IBuildingBurgerHolder> _holder;
+  engine::Ref<engine::SceneObject> _spoonDragItem;  // the spoon in the bowl
 };
 
 }  // namespace Kitchen::SceneParts::BuildingBurger

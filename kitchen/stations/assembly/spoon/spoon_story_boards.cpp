@@ -1,0 +1,113 @@
+#include "kitchen/core/storyboards/gameplay/painting_gameplay_storyboard.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/assembly/burger/sauces_holder.h"
+#include "kitchen/stations/assembly/spoon/spoons.h"
+#include "kitchen/stations/assembly/steps/assembly_story_board.h"
+
+namespace Kitchen::Storyboards::BuildingBurger {
+
+/// The child spreads the sauce over the top bun with a spoon.
+class SaucePainting : public AbstractPaintingGameplayStoryboard {
+  REFLECTED(SaucePainting)
+ public:
+  Kitchen::ProductId ProductId() const { return _buildingBurgerHolder->Product(); }
+  engine::SceneObject* PaintingParent() const { return LayerOf(*_buildingBurgerHolder, BurgerLayerId::BunTop)->Owner(); }
+  engine::vec3 GetBrushPosition() const { return GameplayController()->Brush()->Position(); }
+
+ protected:
+  void EnterInner() override { FollowWith(_cameras, PaintingParent()); }
+  TutorialSettings GetTutorialSettings() override {
+    const Gameplays::ShakeTutorialLayerSettings wiggle({_buildingBurgerHolder->SauceSpoon()->TutorialObject()}, 3,
+                                                       Gameplays::ShakeTweenID::ColoringFromTop);
+    return Gameplays::Common::GameplayTutorialSettings(wiggle, std::nullopt);
+  }
+  /// The painting starts when the spoon has arrived.
+  void StartGameplay() override {
+    if (!PaintingObject()) return AbstractPaintingGameplayStoryboard::StartGameplay();
+    GameplayController()->Init(PaintingObject().Get(), {this, &SaucePainting::PreCompleteAction});
+    _buildingBurgerHolder->SauceSpoon()->ShowSpoon([step = engine::Ref(this)] { return step->GetBrushPosition(); },
+                                                   {this, [this] { BaseGameplayStoryboard::StartGameplay(); }});
+  }
+  engine::Ref<Gameplays::Painting::PaintingObject> PaintingObject() override {
+    return _buildingBurgerHolder->ProductSet()->Sauces()->GetPaintingObject(ProductId());
+  }
+  void PreCompleteAction() override {
+    _buildingBurgerHolder->SauceSpoon()->HideSpoon();
+    BurgerOf(*_buildingBurgerHolder)->GetSauceHolder()->SetSauce(ProductId());
+  }
+
+ private:
+  engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;
+  VirtualCameras _cameras;
+};
+REFLECT(SaucePainting, AbstractPaintingGameplayStoryboard, _buildingBurgerHolder, _cameras)
+
+/// The hand takes a spoonful and spreads it on the top bun; caramel onion goes onto the tower instead.
+class AddSauceSpoon : public SimpleCinemaStoryBoard {
+  REFLECTED(AddSauceSpoon)
+ public:
+  void WaitForGetAnimation(engine::Action<> onEnd) {
+    _sauceLayer ? Hand()->PlayGetSauceAnimation(std::move(onEnd)) : onEnd();
+  }
+  void WaitForSetAnimation(engine::Action<> onEnd) {
+    _sauceLayer ? Hand()->PlaySetSauceAnimation(std::move(onEnd)) : onEnd();
+  }
+
+ protected:
+  void EnterInner() override {
+    _sauceInPlate = CurrentProductOf(*_buildingBurgerHolder);
+    const UniversalComponentsHolder& bowl = _sauceInPlate->ComponentsHolder();
+    engine::SceneObject* dipWp = bowl.GetData<engine::SceneObject>("DipWp");
+    engine::SceneObject* target = ChooseLayer();
+    Hand()->SetAddingRootWp(_sauceLayer->Owner());
+    Hand()->SetDipWp(dipWp);
+    Hand()->PrepareSauce(_sauceLayer.Get(), false);
+    FollowWith(_camerasSauce, dipWp);
+    FollowWith(_camerasBun, target);
+    if (auto* spoon = bowl.GetData<engine::SceneObject>("Spoon")) spoon->SetActive(false);
+  }
+
+  void ExitInner() override {
+    const engine::Ref<IBurger> burger = BurgerOf(*_buildingBurgerHolder);
+    if (const auto holder = std::exchange(_holder, nullptr)) {
+      holder->SetSauce(&*_sauceLayer);
+    } else {
+      _sauceLayer->Owner()->SetParent(burger->BurgerRoot());
+    }
+    burger->GetSauceHolder()->SetSauce(_buildingBurgerHolder->Product());
+    _buildingBurgerHolder->BuildingBurgerSwitcher().AddSwitcher(
+        {BaseSwitcher::AtNextStep(), {this, [this] { Hand()->Dispose(); }}});
+    _sauceInPlate->PlayAwayAnimation();
+  }
+
+ private:
+  using SpoonSauceHolder = SceneParts::BuildingBurger::AddSpoonSauceHolder;
+
+  engine::Ref<IAddSauceSpoon> Hand() const { return _buildingBurgerHolder->AddSauceSpoon(); }
+
+  /// Gives what the sauce will lie on.
+  engine::SceneObject* ChooseLayer() {
+    const engine::Ref<IBurger> burger = BurgerOf(*_buildingBurgerHolder);
+    if (_sauceInPlate->ProductId() == ProductId::SauceCaramelOnion) {
+      engine::SceneObject* top = burger->GetLastCompletedBurgerLayer()->TopWp();
+      _sauceLayer = burger->GetBurgerLayer(BurgerLayerId::SauceCaramelOnion);
+      burger->PlaceLayer(_sauceLayer.Get());
+      return top;
+    }
+    const engine::Ref<BurgerLayer> bun = burger->GetBurgerLayer(BurgerLayerId::BunTop);
+    _holder = bun->ComponentsHolder().GetData<SpoonSauceHolder>(SpoonSauceHolder::Key);
+    _sauceLayer = _holder->GetSauce(_sauceInPlate->ProductId());
+    return bun->Owner();
+  }
+
+  engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;
+  VirtualCameras _camerasSauce, _camerasBun;
+
+  engine::Ref<Product> _sauceInPlate;
+  engine::Ref<SpoonSauceHolder> _holder;  // none for caramel onion
+  engine::Ref<BurgerLayer> _sauceLayer;
+};
+REFLECT(AddSauceSpoon, SimpleCinemaStoryBoard, _buildingBurgerHolder, _camerasSauce, _camerasBun, WaitForGetAnimation,
+        WaitForSetAnimation)
+
+}  // namespace Kitchen::Storyboards::BuildingBurger

@@ -1,0 +1,84 @@
+#include "kitchen/stations/assembly/spoon/spoons.h"
+
+#include "app/helpers/animator_extensions.h"
+#include "engine/tween/tween.h"
+#include "engine/tween/tweens.h"
+#include "gameplays/animation/universal_animator_handler.h"
+#include "kitchen/stations/assembly/burger/burger_layer.h"
+
+namespace Kitchen::SceneParts::BuildingBurger {
+
+using App::AnimatorExtensions::SetTriggerImmediately;
+using engine::Action;
+using engine::vec3;
+
+REFLECT(AddSauceSpoon, Component, _animatorHandler, _animObjectAnimator, _sauceParent, _spoon)
+REFLECT(SauceSpoon, Component, _spoon, _tutorialObject)
+
+void AddSauceSpoon::OnCreate() {
+  const auto spread = [this] {
+    if (engine::Animator* sauce = _sauceLayer->Animator()) SetTriggerImmediately(*sauce, SetSauceTrigger);
+  };
+  _animatorHandler->Init({{"ShowSauce", {this, [this] { _sauceLayer->Owner()->SetActive(true); }}},
+                          {"TransformSauce", {this, spread}},
+                          {"EndAnimation", {this, [this] { Action<>{_onComplete}(); }}}});
+}
+
+void AddSauceSpoon::PrepareSauce(BurgerLayer* sauce, bool sauceStartState) {
+  _sauceLayer = sauce;
+  engine::SceneObject* layer = _sauceLayer->Owner();
+  layer->SetActive(sauceStartState);
+  layer->SetParent(_sauceParent.Get());
+  layer->SetLocalPosition(vec3(0));
+  layer->SetLocalEulerAngles(vec3(0));
+}
+
+void AddSauceSpoon::PlayGetSauceAnimation(Action<> onComplete) {
+  Owner()->SetActive(true);
+  _animObjectAnimator->Owner()->SetPosition(_dipWp->Position());
+  _animObjectAnimator->SetTrigger(GetSauceTrigger);
+  _onComplete = std::move(onComplete);
+}
+
+void AddSauceSpoon::PrepareForSetSauceAnimation() {
+  Owner()->SetActive(true);
+  PlayOverBurger(PrepareTrigger);
+}
+
+void AddSauceSpoon::PlaySetSauceAnimation(Action<> onComplete) {
+  PlayOverBurger(SetSauceTrigger);
+  _onComplete = std::move(onComplete);
+}
+
+void AddSauceSpoon::PlayOverBurger(engine::AnimatorParameter trigger) {
+  _animObjectAnimator->Owner()->SetPosition(_addingRootEndPosition);
+  SetTriggerImmediately(*_animObjectAnimator, trigger);
+}
+
+void SauceSpoon::ShowSpoon(SpoonPositionDelegate spoonPositionDelegate, Action<> endAnimationCallback) {
+  _spoonPositionDelegate = std::move(spoonPositionDelegate);
+  const vec3 brush = _spoonPositionDelegate();
+  Owner()->SetActive(true);
+  _spoon->SetPosition(brush + SpoonOffset);
+  const auto arrived = [this, endAnimationCallback] {
+    _syncing = true;
+    endAnimationCallback();
+  };
+  MoveTo(brush, 0.6f, {this, arrived});
+}
+
+void SauceSpoon::HideSpoon() {
+  _syncing = false;
+  MoveTo(_spoon->Position() + SpoonOffset, 0.7f, {this, [this] { Owner()->SetActive(false); }});
+}
+
+void SauceSpoon::OnLateUpdate() {
+  if (_syncing) _spoon->SetPosition(_spoonPositionDelegate());
+}
+
+void SauceSpoon::MoveTo(const vec3& position, float time, Action<> onComplete) {
+  engine::Tweens::Kill(Owner());
+  engine::Tween::Move(_spoon, position, time).SetTarget(Owner()).OnComplete(std::move(onComplete));
+}
+
+}  // namespace Kitchen::SceneParts::BuildingBurger
