@@ -5,7 +5,7 @@
 
 namespace Kitchen::SceneParts::BuildingBurger {
 
-REFLECT(BurgerLayer, Component, _layerId, _topWp, _animator, _additionalAnimators, _animatorHandler, _fallForce,
+REFLECT(BurgerLayer, Component, _layerId, _topWp, _grilledProductMesh, _animator, _additionalAnimators, _animatorHandler, _fallForce,
         _closedBurgerOffset, _wpsHolder, _componentsHolder, _additionalObjects)
 REFLECT(AddSpoonSauceHolder, Component, _parentRoot, _sauces)
 
@@ -32,6 +32,7 @@ void BurgerLayer::ReactionAnimation(float forceNormalized) {
 
 void BurgerLayer::InitCondition(engine::AnimatorParameter trigger) {
   for (const auto& object : _additionalObjects) object->SetActive(true);
+  _grilledProductMesh.SetGrilledState(1);
   // A little later, since the burger may be switched on only after this call.
   if (_animator) engine::Tween::Call(0, {this, [this, trigger] { SetTrigger(trigger); }});
 }

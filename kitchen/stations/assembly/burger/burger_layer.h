@@ -6,6 +6,7 @@
 #include "engine/animation/animator.h"
 #include "kitchen/core/products/components_holder.h"
 #include "kitchen/core/props/wps_holder.h"
+#include "kitchen/stations/hot/grill/grilled_product_mesh.h"
 
 namespace Kitchen {
 class UniversalAnimatorHandler;
@@ -48,6 +49,7 @@ class BurgerLayer : public engine::Component {
 
   BurgerLayerId _layerId = BurgerLayerId::None;
   engine::Ref<engine::SceneObject> _topWp;                          // where the next layer lies
+  HotProcessing::GrilledProductMesh _grilledProductMesh;
   engine::Ref<engine::Animator> _animator;                          // none: the layer doesn't move
   std::vector<engine::Ref<engine::Animator>> _additionalAnimators;  // are told all that the first one is
   engine::Ref<UniversalAnimatorHandler> _animatorHandler;

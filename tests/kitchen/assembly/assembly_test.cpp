@@ -1,0 +1,138 @@
+#include <gtest/gtest.h>
+
+#include "engine/cameras/framing.h"
+#include "engine/drawing/sprite_renderer.h"
+#include "engine/objects/world.h"
+#include "kitchen/core/holders/building_burger_holder.h"
+#include "kitchen/stations/assembly/burger/burger_layer.h"
+#include "kitchen/stations/assembly/burger/sauces_holder.h"
+#include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
+#include "kitchen/stations/assembly/set/product.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+
+namespace {
+
+using namespace Kitchen::SceneParts::BuildingBurger;
+using Kitchen::BurgerLayerId;
+using Kitchen::ProductId;
+
+class AssemblyGame : public KitchenGame {
+ public:
+  /// Until the set of that burger is laid out.
+  AssemblyGame(const std::string& burger, const std::string& steps, float ratio = 1) {
+    Cook(engine::Concat(R"({"_burgerId": ")", burger, R"(", "_steps": [)", steps, "]}"), ratio);
+    EXPECT_TRUE(RunUntil([&] { return bool(Burger()); }));
+  }
+
+  engine::Ref<IBuildingBurgerProductSet> Set() { return Service<Kitchen::IBuildingBurgerHolder>()->ProductSet(); }
+  engine::Ref<IBurger> Burger() { return Set()->Burger(); }
+  BurgerLayer& Layer(BurgerLayerId id) { return *engine::Ref(Burger()->GetBurgerLayer(id)); }
+  /// The names of what the child touched, on its way to the recipe's end.
+  std::vector<std::string> PlayThrough() {
+    std::vector<std::string> touched;
+    Rehearsal::Child child(30);
+    child.onMove = [&](const std::string& name) { touched.push_back(name); };
+    EXPECT_TRUE(child.PlayUntil([&] { return IsFinished(); }));
+    EXPECT_EQ(child.Complaints(), "");
+    return touched;
+  }
+};
+
+TEST(Assembly, EveryBurgerEndsAsOneClosedTowerThatFitsItsBox) {
+  const std::pair<const char*, float> cases[] = {
+      {"Hamburger", 0}, {"Hamburger", 1},         {"Cheeseburger", 1},      {"BigTasty", 1},
+      {"SurfTurf", 1},  {"DoubleSmash", 1},       {"MushroomSwiss", 0},     {"MushroomSwiss", 1},
+      {"BigBro", 1},    {"BaconCheeseburger", 1}, {"SuperCheeseburger", 0}, {"Breakfast", 1}};
+  for (const auto& [name, ratio] : cases) {
+    SCOPED_TRACE(engine::Concat(name, " at ratio ", ratio));
+    AssemblyGame game(name, engine::Concat("\"assemble", name, "\""), ratio);
+    const auto layers = game.Find("AssemblySet")->GetAllInChildren<BurgerLayer>(true);
+    game.PlayThrough();
+
+    engine::SceneObject* root = game.Burger()->BurgerRoot();
+    for (const BurgerLayer* layer : layers) EXPECT_TRUE(layer->Owner()->IsInside(root)) << layer->DebugName();
+    const engine::SceneObject* bun = game.Layer(BurgerLayerId::BunTop).Owner();
+    EXPECT_GT(bun->Up().y, 0.999f);
+    EXPECT_LT(glm::distance(bun->Position(), game.Burger()->GetLastCompletedBurgerLayer()->TopWp()->Position()), 0.005f);
+
+    root->SetParent(nullptr);  // as the packing takes it out of the hidden set
+    game.Burger()->InitFinalCondition();
+    game.Run(0.1f);
+    const std::vector<engine::vec3> extent = engine::VisibleExtent(*root);
+    ASSERT_FALSE(extent.empty());
+    EXPECT_LT(std::ranges::max(extent, {}, [](auto point) { return point.y; }).y - root->Position().y, 0.17f);
+  }
+}
+
+TEST(Assembly, LayersGiveWayByTheirDepthAndSinkTogether) {
+  AssemblyGame game("BigTasty", R"("C_Building_Start", "G_Building_Hub")");
+  BurgerLayer &bun = game.Layer(BurgerLayerId::BunBottom), &patty = game.Layer(BurgerLayerId::Cutlet),
+              &tomato = game.Layer(BurgerLayerId::TomatoSlices), &lettuce = game.Layer(BurgerLayerId::SaladLeafs);
+  game.Burger()->PlaceLayer(&tomato);
+  game.Burger()->PlaceLayer(&lettuce);
+  const auto weightOn = [](BurgerLayer& layer) { return layer.Animator()->GetFloat(BurgerLayer::FProductWeight); };
+  EXPECT_FLOAT_EQ(weightOn(tomato), lettuce.FallForce());
+  EXPECT_FLOAT_EQ(weightOn(patty), lettuce.FallForce() / 2);
+  EXPECT_FLOAT_EQ(weightOn(bun), lettuce.FallForce() / 2);
+
+  const auto heightOf = [](BurgerLayer& layer) { return layer.Owner()->Position().y; };
+  const float bunBefore = heightOf(bun), lettuceBefore = heightOf(lettuce);
+  EXPECT_NEAR(lettuceBefore, tomato.TopWp()->Position().y, 1e-5);
+  game.Burger()->CloseBurger({}, {});
+  game.Run(1);
+  EXPECT_EQ(heightOf(bun), bunBefore);
+  EXPECT_NEAR(lettuceBefore - heightOf(lettuce),
+              patty.ClosedBurgerOffset() + tomato.ClosedBurgerOffset() + lettuce.ClosedBurgerOffset(), 1e-5);
+}
+
+TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {
+  AssemblyGame game("Cheeseburger", R"("C_Building_Start", "G_Building_Hub")");
+  SaucesHolder& marks = *game.Burger()->GetSauceHolder();
+  auto& mix = *marks.Owner()->Find("Mix")->Get<engine::SpriteRenderer>();
+  for (const ProductId sauce : {ProductId::SauceCheese, ProductId::Salt, ProductId::SauceKetchup}) marks.SetSauce(sauce);
+  EXPECT_FALSE(mix.IsRunning());
+  const auto ketchup = mix.OwnMaterial().GetTexture("_FirstSauce");
+
+  marks.SetSauce(ProductId::SauceMustard);
+  marks.SetSauce(ProductId::SauceMayonnaise);
+  game.Run(1);
+  EXPECT_TRUE(mix.IsRunning());
+  EXPECT_FLOAT_EQ(mix.Alpha(), 1);
+  EXPECT_TRUE(ketchup && mix.OwnMaterial().GetTexture("_FirstSauce") == ketchup);
+}
+
+TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
+  const struct {
+    const char* steps;
+    std::vector<std::string> touched;
+    const char* warning;
+  } cases[] = {
+      // A bottle without a branch is not offered.
+      {R"({"hub": "G_Building_Hub", "branches": {"Pickles": "slices<Layer.PicklesSlices>"}})", {"Pickles"}, nullptr},
+      // In a line nobody has picked the product at a hub.
+      {R"("next<Pickles>", "slices<Layer.PicklesSlices>")", {"Pickles"}, nullptr},
+      {R"("next<Pickles>", "slices<Layer.Bacon>")", {"Pickles"}, "no layer Bacon"},
+      // The hub has used all up.
+      {R"({"hub": "G_Building_Hub", "branches": {"SauceKetchup": "squeeze"}}, "G_Building_Universal")",
+       {"Ketchup", "Ketchup", "Ketchup", "Ketchup"},
+       nullptr}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.steps);
+    AssemblyGame game("Hamburger", engine::Concat(R"("C_Building_Start", )", one.steps, R"(, "C_Building_End")"));
+    EXPECT_EQ(game.PlayThrough(), one.touched);
+    EXPECT_TRUE(!one.warning || game.log.Saw(one.warning));
+  }
+}
+
+TEST(Assembly, AProductWithoutADropAnimationLeavesAndCallsBack) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Plate"}]})");
+  Product* plate = game.Find("Plate")->Add<Product>();
+  bool ended = false;
+  plate->PlayDropAnimation(nullptr, nullptr, {}, {plate, [&] { ended = true; }});
+  EXPECT_TRUE(ended);
+  EXPECT_FALSE(plate->Owner()->ActiveSelf());
+}
+
+}  // namespace
