@@ -5,9 +5,9 @@
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/stations/assembly/rings/onions_ring.h"
 #include "kitchen/stations/assembly/sauce/add_sauce.h"
-#include "kitchen/stations/assembly/spoon/spoons.h"
 #include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
 #include "kitchen/stations/assembly/set/take_product.h"
+#include "kitchen/stations/assembly/spoon/spoons.h"
 
 namespace Kitchen {
 

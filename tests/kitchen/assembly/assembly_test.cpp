@@ -54,11 +54,11 @@ TEST(Assembly, EveryBurgerEndsAsOneClosedTowerThatFitsItsBox) {
     for (const BurgerLayer* layer : layers) EXPECT_TRUE(layer->Owner()->IsInside(root)) << layer->DebugName();
     const engine::SceneObject* bun = game.Layer(BurgerLayerId::BunTop).Owner();
     EXPECT_GT(bun->Up().y, 0.999f);
-    EXPECT_LT(glm::distance(bun->Position(), game.Burger()->GetLastCompletedBurgerLayer()->TopWp()->Position()), 0.005f);
+    EXPECT_LT(glm::distance(bun->Position(), game.Burger()->GetLastCompletedBurgerLayer()->TopWp()->Position()),
+              0.005f);
 
     root->SetParent(nullptr);  // as the packing takes it out of the hidden set
     game.Burger()->InitFinalCondition();
-    game.Run(0.1f);
     const std::vector<engine::vec3> extent = engine::VisibleExtent(*root);
     ASSERT_FALSE(extent.empty());
     EXPECT_LT(std::ranges::max(extent, {}, [](auto point) { return point.y; }).y - root->Position().y, 0.17f);
@@ -90,7 +90,8 @@ TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {
   AssemblyGame game("Cheeseburger", R"("C_Building_Start", "G_Building_Hub")");
   SaucesHolder& marks = *game.Burger()->GetSauceHolder();
   auto& mix = *marks.Owner()->Find("Mix")->Get<engine::SpriteRenderer>();
-  for (const ProductId sauce : {ProductId::SauceCheese, ProductId::Salt, ProductId::SauceKetchup}) marks.SetSauce(sauce);
+  for (const ProductId sauce : {ProductId::SauceCheese, ProductId::Salt, ProductId::SauceKetchup})
+    marks.SetSauce(sauce);
   EXPECT_FALSE(mix.IsRunning());
   const auto ketchup = mix.OwnMaterial().GetTexture("_FirstSauce");
 

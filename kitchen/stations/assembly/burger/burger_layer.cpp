@@ -5,8 +5,8 @@
 
 namespace Kitchen::SceneParts::BuildingBurger {
 
-REFLECT(BurgerLayer, Component, _layerId, _topWp, _grilledProductMesh, _animator, _additionalAnimators, _animatorHandler, _fallForce,
-        _closedBurgerOffset, _wpsHolder, _componentsHolder, _additionalObjects)
+REFLECT(BurgerLayer, Component, _layerId, _topWp, _grilledProductMesh, _animator, _additionalAnimators,
+        _animatorHandler, _fallForce, _closedBurgerOffset, _wpsHolder, _componentsHolder, _additionalObjects)
 REFLECT(AddSpoonSauceHolder, Component, _parentRoot, _sauces)
 
 void BurgerLayer::OnCreate() {

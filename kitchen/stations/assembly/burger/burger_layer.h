@@ -48,7 +48,7 @@ class BurgerLayer : public engine::Component {
   void SetTrigger(engine::AnimatorParameter trigger);
 
   BurgerLayerId _layerId = BurgerLayerId::None;
-  engine::Ref<engine::SceneObject> _topWp;                          // where the next layer lies
+  engine::Ref<engine::SceneObject> _topWp;  // where the next layer lies
   HotProcessing::GrilledProductMesh _grilledProductMesh;
   engine::Ref<engine::Animator> _animator;                          // none: the layer doesn't move
   std::vector<engine::Ref<engine::Animator>> _additionalAnimators;  // are told all that the first one is

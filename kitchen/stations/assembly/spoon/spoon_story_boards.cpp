@@ -11,7 +11,9 @@ class SaucePainting : public AbstractPaintingGameplayStoryboard {
   REFLECTED(SaucePainting)
  public:
   Kitchen::ProductId ProductId() const { return _buildingBurgerHolder->Product(); }
-  engine::SceneObject* PaintingParent() const { return LayerOf(*_buildingBurgerHolder, BurgerLayerId::BunTop)->Owner(); }
+  engine::SceneObject* PaintingParent() const {
+    return LayerOf(*_buildingBurgerHolder, BurgerLayerId::BunTop)->Owner();
+  }
   engine::vec3 GetBrushPosition() const { return GameplayController()->Brush()->Position(); }
 
  protected:
@@ -35,6 +37,8 @@ class SaucePainting : public AbstractPaintingGameplayStoryboard {
     _buildingBurgerHolder->SauceSpoon()->HideSpoon();
     BurgerOf(*_buildingBurgerHolder)->GetSauceHolder()->SetSauce(ProductId());
   }
+  /// Left behind, the bowl would look like something still to be tapped.
+  void ExitInner() override { CurrentProductOf(*_buildingBurgerHolder)->PlayAwayAnimation(); }
 
  private:
   engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;
