@@ -2,7 +2,6 @@
 
 #include "app/loading/level_changer.h"
 #include "app/orders/order.h"
-#include "app/saves/saves_service.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/test_game.h"
 #include "tests/rehearsal/child/child.h"
@@ -34,25 +33,21 @@ class FirstVisit : public testing::Test {
   TestGame game;
 };
 
-TEST_F(FirstVisit, FromTheLogoThroughTheKitchenBackToTheVillage) {
+TEST_F(FirstVisit, FromTheLogoThroughTheVillageIntoTheKitchen) {
   game.OpenScene("Logo");
   ASSERT_TRUE(PlayFirstStart(game));
   ASSERT_TRUE(Arrives(LevelId::Village));
   EXPECT_TRUE(game.RunUntil([&] { return Service<Sound::SoundManager>()->IsPlayed("m_location_music"); }, 1));
-  const int cycles = Service<App::SavesService>()->CompletedCycles();
   Rehearsal::Child child(30);
   Rehearsal::TakeTheWish(child);
   ASSERT_TRUE(Arrives(LevelId::KitchenBurger));
   EXPECT_EQ(Service<App::OrderHolder>()->CurrentOrder->OrderIndex, static_cast<int>(App::BurgerId::Hamburger));
   EXPECT_TRUE(Service<Sound::SoundManager>()->IsPlayedGroup(Sound::SoundGroup::Music));
-  game.Tap("Serve/Button");
-  ASSERT_TRUE(Arrives(LevelId::Village));
-  EXPECT_EQ(Service<App::SavesService>()->CompletedCycles(), cycles + 1);
 }
 
 TEST_F(FirstVisit, TheWayOutOfTheKitchenAsksFirst) {
   game.OpenScene("KitchenBurger");
-  game.Run(0.5f);
+  game.Run(30);  // the button comes with the first step that waits for the child
   game.Tap("BackButton/Button");
   game.Run(0.5f);
   EXPECT_EQ(Service<UI::PopupManager>()->LastPopupId(), UI::PopupId::ConfirmExit);

@@ -1,0 +1,205 @@
+#include "kitchen/stations/hot/grill/grill.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/animation/animator.h"
+#include "engine/data/assets.h"
+#include "engine/drawing/material.h"
+#include "engine/drawing/renderer.h"
+#include "engine/effects/particles.h"
+#include "kitchen/stations/hot/common/prepare_animation_transforms.h"
+#include "kitchen/stations/hot/grill/grilling_set.h"
+#include "kitchen/stations/hot/grill/simple_grilled_product.h"
+#include "sound/sound_manager.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+
+namespace {
+
+using namespace Kitchen::SceneParts::HotProcessing;
+using engine::Ref;
+using engine::SceneObject;
+using engine::vec3;
+using Kitchen::ProductId;
+
+/// The grill in the real kitchen, with the Hamburger's sets unless a test brings its own.
+struct GrillGame : KitchenGame {
+  void UseSet(const std::string& tag, std::string_view text) {
+    engine::Resources::AddData("kitchen/recipes/hamburger/" + tag + "Hamburger", text);
+  }
+  void BringToTheGrill(const std::string& product) {
+    UseSet("[RawProductsSet]", R"({"template": "kitchen/stations/hot/grill/sets/raw_set",
+      "children": [{"name": "First", "template": "kitchen/products/)" +
+                                   product + R"("}]})");
+  }
+  bool PlayTo(const std::string& step) {
+    return child.PlayUntil([&] { return std::ranges::count(steps, step) > 0; }, 90);
+  }
+  bool PlayThrough() {
+    return child.PlayUntil([&] { return IsFinished(); }, 90);
+  }
+  Ref<IGrilling> Grate() { return Get<Grill>("Grill")->Grilling(); }
+  SceneObject* PartOf(ProductId product, const char* name) {
+    return Grate()->GetProduct(product)->Root()->FindAnywhere(name);
+  }
+  float Browning(ProductId product, const char* mesh) {
+    return PartOf(product, mesh)->Get<engine::MeshRenderer>()->OwnMaterial().GetFloat("_GrillProgress");
+  }
+
+  Rehearsal::Child child{30};
+};
+
+TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
+  GrillGame game;
+  game.Cook(R"(["grill_hamburger"])");
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Grilling"));
+  EXPECT_EQ(game.Browning(ProductId::Cutlet, "Patty"), 0);
+  game.Run(3);
+  EXPECT_FLOAT_EQ(game.Browning(ProductId::Cutlet, "Patty"),
+                  game.Grate()->GetProduct(ProductId::Cutlet)->GrillingStep1());
+  EXPECT_EQ(game.Browning(ProductId::BunBottom, "Toast"), 0);
+  EXPECT_FALSE(game.PartOf(ProductId::Cutlet, "Marks")->ActiveSelf());
+
+  ASSERT_TRUE(game.PlayTo("G_HotProcessing_Grill_Turn"));
+  EXPECT_EQ(game.Browning(ProductId::BunBottom, "Toast"), 1);
+  EXPECT_LT(game.Browning(ProductId::Cutlet, "Patty"), 1);
+  EXPECT_TRUE(game.PartOf(ProductId::Cutlet, "Marks")->ActiveSelf());
+
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
+  EXPECT_EQ(game.Browning(ProductId::Cutlet, "Patty"), 1);
+  const SceneObject* patty = game.Grate()->GetProduct(ProductId::Cutlet)->Root();
+  const SceneObject* bun = game.Grate()->GetProduct(ProductId::BunBottom)->Root();
+  EXPECT_NEAR(patty->Up().y, -1, 0.001f);
+  EXPECT_LT(glm::distance(patty->Position(), bun->Position() + vec3(0, 0.045f, 0)), 0.002f);
+}
+
+TEST(Grill, AfterwardsNothingOfItRunsOrSounds) {
+  for (const float ratio : {0.0f, 1.0f}) {
+    GrillGame game;
+    game.Cook(R"(["grill_hamburger", "assembleHamburger"])", ratio);
+    ASSERT_TRUE(game.PlayTo("C_Building_End"));
+    const SceneObject* grill = game.Find("Grill");
+    for (const auto* animator : grill->GetAllInChildren<engine::Animator>())
+      EXPECT_FALSE(animator->IsRunning()) << animator->DebugName();
+    for (const auto* particles : grill->GetAllInChildren<engine::Particles>())
+      EXPECT_FALSE(particles->IsEmitting()) << particles->DebugName();
+    for (const char* loop : {"s_Grilling.StoveDrone_Loop", "s_Grilling.BunOnGrill_Loop"}) {
+      EXPECT_FALSE(game.Service<Sound::SoundManager>()->IsPlayed(loop)) << loop;
+    }
+  }
+}
+
+TEST(Grill, AStepThatFindsNothingToWorkOnLetsTheCookingGoOn) {
+  const struct {
+    const char* steps;
+    const char* logged;
+  } cases[] = {
+      {R"("C_HotProcessing_Grill_Salting", "C_HotProcessing_Grill_Peppering")", nullptr},
+      {R"("sizzle", "G_HotProcessing_Grill_Turn")", nullptr},
+      {R"("put<BunTop>", "sizzle")", nullptr},
+      {R"("C_HotProcessing_Grill_CheeseSlice", "C_HotProcessing_Grill_OverviewCutlet")",
+       "Отсутствует продукт для выкладывания сыра"},
+      {R"("G_HotProcessing_Grill_PickTool")", "has no tool None"},
+  };
+  for (const auto& [steps, logged] : cases) {
+    SCOPED_TRACE(steps);
+    GrillGame game;
+    game.Cook(engine::Concat(R"(["heat", )", steps, R"(, "C_HotProcessing_Grill_Overview"])"));
+    EXPECT_TRUE(game.PlayThrough());
+    EXPECT_TRUE(!logged || game.log.Saw(logged));
+  }
+}
+
+TEST(Grill, AProductWithoutASpotDoesNotHoldUpTheDragging) {
+  GrillGame game;
+  game.UseSet("[GrillingSet]", R"({"components": [{"type": "Kitchen.SceneParts.HotProcessing.GrillingSet",
+    "_wps": [{"_productId": "BunTop", "_wp": "."}, {"_productId": "BunBottom", "_wp": "."}]}]})");
+  game.Cook(R"(["heat", "place"])");
+  EXPECT_TRUE(game.PlayThrough());
+  EXPECT_TRUE(game.log.Saw("Missing wp for grilledProduct with id Cutlet"));
+}
+
+TEST(Grill, SeasoningGoesToWhatHasHadNoneAndToTheSecondMeatBall) {
+  GrillGame game;
+  game.UseSet("[GrillingSet]", R"({"components": [{"type": "Kitchen.SceneParts.HotProcessing.GrillingSet", "_wps": [
+    {"_productId": "BunTop", "_wp": "."}, {"_productId": "MeatballFirst", "_wp": "."},
+    {"_productId": "MeatballSecond", "_wp": "."}, {"_productId": "Cutlet", "_wp": "."}]}]})");
+  const auto food = [](const char* id) {
+    return engine::Concat(R"({"template": "[Grilled]Cutlet", "name": "Loose)", id, R"(", "components": [
+      {"type": "Kitchen.SceneParts.HotProcessing.SimpleGrilledProduct", "_productId": ")",
+                          id, R"("}]}, )");
+  };
+  game.CookOnStage(food("MeatballFirst") + food("MeatballSecond") + food("Cutlet") + R"(
+    {"template": "[Grilled]BunTop", "name": "LooseBunTop"}, {"template": "[GrillingSet]Hamburger", "name": "Set"},
+    {"name": "Grate", "components": [{"type": "Kitchen.SceneParts.HotProcessing.Grilling"}]})",
+                   "[]");
+  IGrilling& grate = *game.Get<IGrilling>("Grate");
+  grate.LoadGrillingSet([&](auto, auto) { return game.Get<GrillingSet>("Set"); }, App::BurgerId::Hamburger);
+  const auto lay = [&](const std::string& id) {
+    grate.PlaceProduct(game.Get<SimpleGrilledProduct>("Loose" + id), false);
+  };
+  const auto season = [&](bool fallback) {
+    Ref<SimpleGrilledProduct> product;
+    return grate.TryGetRandomUnsaltedProduct(product, fallback) ? product->ProductId() : ProductId::Unknown;
+  };
+
+  lay("BunTop");
+  EXPECT_EQ(season(true), ProductId::Unknown);
+  lay("Cutlet");
+  EXPECT_EQ(season(false), ProductId::Cutlet);
+  EXPECT_EQ(season(false), ProductId::Unknown);
+  EXPECT_EQ(season(true), ProductId::Cutlet);
+  lay("MeatballFirst");
+  EXPECT_EQ(season(false), ProductId::MeatballFirst);  // the second one's spot is empty
+  game.Get<SaltingProduct>("LooseMeatballFirst")->SetSaltingState(false);
+  lay("MeatballSecond");
+  for (int i = 0; i < 4; ++i) EXPECT_EQ(season(false), ProductId::MeatballSecond);
+}
+
+TEST(Grill, ABrokenPieceOfCheeseLiesOnThePatty) {
+  GrillGame game;
+  game.BringToTheGrill("cheese/dorblu_at_grill");
+  game.Cook(R"(["heat", "place", "turn", "crumble", "buns"])");
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_RemoveBun"));
+  const SceneObject* piece = game.PartOf(ProductId::Cutlet, "Piece");
+  ASSERT_TRUE(piece && piece->ActiveInHierarchy());
+  EXPECT_LT(glm::distance(piece->Position(), game.Grate()->GetWp(ProductId::Cutlet)->Position() + vec3(0, 0.02f, 0)),
+            0.002f);
+  EXPECT_NEAR(piece->Up().y, 1, 0.001f);
+  EXPECT_EQ(game.child.Complaints(), "");
+}
+
+struct NamedObjects : Sauce::Cold::IAddProduct, IAddProductAnimation {
+  static SceneObject* Named(const char* name) { return engine::World::Current().FindObject(name, true); }
+  Ref<SceneObject> MoveParent() const override { return Named("Carrier"); }
+  Ref<SceneObject> ContentRoot() const override { return Named("Content"); }
+  Ref<SceneObject> ToolWp() const override { return Named("Tool"); }
+  Ref<SceneObject> CustomParentWp() const override { return Named("Tip"); }
+  Ref<SceneObject> RootWp() const override { return Named("Rig"); }
+};
+
+TEST(PrepareAnimationTransforms, TheRigTurnsToTheCarrierWhichGlidesIntoItsHandWithoutAJump) {
+  TestGame game;
+  game.Open(R"({"objects": [
+    {"name": "Rig", "children": [{"name": "Tool", "position": [0, 0.2, 0.1]}]}, {"name": "Tip"},
+    {"name": "Bowl", "position": [0.2, 0, 0]},
+    {"name": "Stand", "position": [1, 0, 0], "children": [{"name": "Carrier", "active": false, "children": [
+      {"name": "Content", "position": [0, 0, 0.1]}]}]}]})");
+  static bool settled;
+  settled = false;
+  const NamedObjects objects;
+  PrepareAnimationTransforms::Prepare(
+      objects, objects, game.Find("Bowl"), [] { settled = true; }, true);
+
+  EXPECT_NEAR(game.Find("Rig")->Forward().x, 1, 1e-4f);
+  EXPECT_NEAR(game.Find("Tip")->Position().x, 0.2f, 1e-4f);
+  EXPECT_LT(glm::distance(game.Find("Content")->Position(), vec3(1, 0, 0.1f)), 1e-4f);
+  game.Run(0.7f);
+  EXPECT_FALSE(settled);
+  game.Run(0.1f);
+  EXPECT_TRUE(settled);
+  EXPECT_TRUE(game.Find("Carrier")->ActiveInHierarchy());
+  EXPECT_LT(glm::distance(game.Find("Carrier")->Position(), vec3(0.1f, 0.2f, 0)), 1e-4f);
+}
+
+}  // namespace
