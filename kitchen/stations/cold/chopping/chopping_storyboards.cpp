@@ -1,0 +1,75 @@
+// Herbs and garlic are chopped finer with every tap.
+
+#include "engine/data/codecs.h"
+#include "kitchen/core/composition/factories.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/cold/chopping/cutting_chop.h"
+
+namespace Kitchen::Storyboards::ColdProcessing {
+
+using engine::Action;
+using engine::Injected;
+
+class CuttingChop : public SequenceStoryBoard {
+  REFLECTED(CuttingChop)
+};
+REFLECT(CuttingChop, SequenceStoryBoard)
+
+class CuttingChopEnter : public SimpleCinemaStoryBoard {
+  REFLECTED(CuttingChopEnter)
+ public:
+  void Prepare() {
+    _processingHolder->CuttingChop()->Prepare([this](engine::SceneObject* parent) {
+      return _factory->CreateCuttingChopProducts(_processingHolder->CurrentProductId(), parent);
+    });
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _processingHolder;
+  Injected<ColdProcessingFactory> _factory;
+};
+REFLECT(CuttingChopEnter, SimpleCinemaStoryBoard, _processingHolder, _factory, Prepare)
+
+class CuttingChopAction : public AbstractTapGameplayStoryboard {
+  REFLECTED(CuttingChopAction)
+ protected:
+  InputManager::InputItems Items() override { return {_coldProcessingHolder->CuttingChop()->ClickInputItem()}; }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(CuttingChopAction, AbstractTapGameplayStoryboard, _coldProcessingHolder)
+
+class CuttingChopReaction : public SimpleCinemaStoryBoard {
+  REFLECTED(CuttingChopReaction)
+ public:
+  /// There and back.
+  void Cut(Action<> onComplete) {
+    _coldProcessingHolder->CuttingChop()->Cut({this, [this, onComplete] { MoveBack(onComplete); }});
+  }
+  void MoveBack(Action<> onComplete) { _coldProcessingHolder->CuttingChop()->MoveBack(onComplete); }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(CuttingChopReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, Cut, MoveBack)
+
+class CuttingChopExit : public SimpleCinemaStoryBoard {
+  REFLECTED(CuttingChopExit)
+ public:
+  void LastCut(Action<> onComplete) { _coldProcessingHolder->CuttingChop()->Cut(onComplete); }
+  void HideHand(Action<> onComplete) { _coldProcessingHolder->CuttingChop()->HideHand(onComplete); }
+  void Dispose() {
+    _coldProcessingHolder->CuttingChop()->Dispose();
+    _coldProcessingHolder->SetProductState(ProductState::Chopped);
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(CuttingChopExit, SimpleCinemaStoryBoard, _coldProcessingHolder, LastCut, HideHand, Dispose)
+
+}  // namespace Kitchen::Storyboards::ColdProcessing

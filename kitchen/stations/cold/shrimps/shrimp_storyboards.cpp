@@ -1,0 +1,147 @@
+// Each shrimp loses head, shell and tail, then its vein, and hops onto the plate.
+
+#include "engine/data/codecs.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/core/products/product_view.h"
+#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/shrimps/peeling_shrimp.h"
+
+namespace Kitchen::Storyboards::ColdProcessing {
+
+using engine::Action;
+using engine::Injected;
+
+class PeelingShrimpSequence : public SequenceStoryBoard {
+  REFLECTED(PeelingShrimpSequence)
+ protected:
+  void EnterInner() override {
+    _coldProcessingHolder->CurrentProductView()->Owner()->SetActive(false);
+    _coldProcessingHolder->PeelingShrimp()->Init(_coldProcessingHolder->Deck()->DeckWp());
+  }
+  // The plate stands where the next product is prepared.
+  void ExitInner() override {
+    const auto clearAway = [this] { _coldProcessingHolder->PeelingShrimp()->Dispose(); };
+    _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher({BaseSwitcher::Never(), {this, clearAway}});
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(PeelingShrimpSequence, SequenceStoryBoard, _coldProcessingHolder)
+
+/// One pass for each shrimp.
+class PeelingQueue : public AbstractDynamicQueueStoryBoard {
+  REFLECTED(PeelingQueue)
+ protected:
+  bool IsCompleted() const override { return _coldProcessingHolder->PeelingShrimp()->IsCompleted(); }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(PeelingQueue, AbstractDynamicQueueStoryBoard, _coldProcessingHolder)
+
+class ShrimpPrepare : public SimpleCinemaStoryBoard {
+  REFLECTED(ShrimpPrepare)
+ public:
+  void Prepare(Action<> onComplete) { _coldProcessingHolder->PeelingShrimp()->PrepareShrimp(onComplete); }
+
+ protected:
+  void EnterInner() override {
+    _coldProcessingHolder->PeelingShrimp()->InitShrimp();
+    _coldProcessingHolder->PeelingShrimp()->ShellOff()->ResetPartIndex();
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(ShrimpPrepare, SimpleCinemaStoryBoard, _coldProcessingHolder, Prepare)
+
+class PeelingSwipeAction : public AbstractSwypeGameplayStoryboard {
+  REFLECTED(PeelingSwipeAction)
+ public:
+  using ActionType = Cold::ShellActionType;
+
+ protected:
+  Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
+    return _coldProcessingHolder->PeelingShrimp()->ShellOff()->GetSwipeSettings(_actionType);
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+  ActionType _actionType = ActionType::Head;
+};
+REFLECT(PeelingSwipeAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder, _actionType)
+
+class PeelingSwipeReaction : public SimpleCinemaStoryBoard {
+  REFLECTED(PeelingSwipeReaction)
+ public:
+  void Reaction(Action<> onComplete) {
+    const Cold::IPeelingShrimp& station = *_coldProcessingHolder->PeelingShrimp();
+    station.ShellOff()->ShellOut(station.CurrentShrimp()->GetShellPart(), onComplete);
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(PeelingSwipeReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, Reaction)
+
+class DeveiningPrepare : public SimpleCinemaStoryBoard {
+  REFLECTED(DeveiningPrepare)
+ public:
+  void XRayOn() { _coldProcessingHolder->PeelingShrimp()->SetShrimpXRayState(true); }
+  void Prepare(Action<> onComplete) { _coldProcessingHolder->PeelingShrimp()->Deveining()->Show(onComplete); }
+
+ protected:
+  void EnterInner() override {
+    const Cold::IPeelingShrimp& station = *_coldProcessingHolder->PeelingShrimp();
+    station.Deveining()->Init(station.CurrentShrimp()->Root());
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(DeveiningPrepare, SimpleCinemaStoryBoard, _coldProcessingHolder, XRayOn, Prepare)
+
+class DeveiningSwipeAction : public AbstractSwypeGameplayStoryboard {
+  REFLECTED(DeveiningSwipeAction)
+ protected:
+  Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
+    return _coldProcessingHolder->PeelingShrimp()->CurrentShrimp()->SwipeGameplayComponentsSettings();
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(DeveiningSwipeAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
+
+class DeveiningReaction : public SimpleCinemaStoryBoard {
+  REFLECTED(DeveiningReaction)
+ public:
+  void MakeCut(Action<> onComplete) { _coldProcessingHolder->PeelingShrimp()->Deveining()->MakeCut(onComplete); }
+  void PrepareShrimpPlacement() {
+    const Cold::IPeelingShrimp& station = *_coldProcessingHolder->PeelingShrimp();
+    station.FinalComposition()->PreparePlacement(station.CurrentShrimp()->Root());
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(DeveiningReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, MakeCut, PrepareShrimpPlacement)
+
+class FinishReaction : public SimpleCinemaStoryBoard {
+  REFLECTED(FinishReaction)
+ public:
+  void XRayOff() { _coldProcessingHolder->PeelingShrimp()->SetShrimpXRayState(false); }
+  void PlaceProduct(Action<> onComplete) {
+    _coldProcessingHolder->PeelingShrimp()->FinalComposition()->PlaceProduct(onComplete);
+  }
+
+ private:
+  Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(FinishReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, XRayOff, PlaceProduct)
+
+}  // namespace Kitchen::Storyboards::ColdProcessing
