@@ -90,7 +90,7 @@ class CuttingCubesSFXPlayer : public AbstractSFXPlayer {
   }
 };
 
-/// Chopping garlic.
+/// Chopping garlic and herbs.
 class CuttingChopSFXPlayer : public AbstractSFXPlayer {
   REFLECTED(CuttingChopSFXPlayer)
  public:

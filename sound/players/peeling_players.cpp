@@ -9,6 +9,8 @@ REFLECT(DividingLeafsSFXPlayer, AbstractSFXPlayer)
 REFLECT(DividingLeafsDragSFXPlayer, DragSFXPlayer, _productId)
 REFLECT(PeelingGameplaySFXPlayer, AbstractSFXPlayer)
 REFLECT(PeelingGarlicSFXPlayer, AbstractSFXPlayer)
+REFLECT(GreensPickSFXPlayer, AbstractSFXPlayer)
+REFLECT(PeelingShrimpSFXPlayer, AbstractSFXPlayer)
 REFLECT(PeelingUniversalSFXPlayer, AbstractSFXPlayer)
 REFLECT(JarOpenSFXPlayer, AbstractSFXPlayer)
 

@@ -70,6 +70,32 @@ class PeelingGarlicSFXPlayer : public AbstractSFXPlayer {
   void FillDictionary(SfxTable& sounds) override { sounds.Add(Peel, "s_BigBro.GarlicSmash"); }
 };
 
+/// Leaves are plucked from a bunch of greens.
+class GreensPickSFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(GreensPickSFXPlayer)
+ public:
+  static constexpr const char* Pluck = "Pluck";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(Pluck, Numbered("s_Greens.Pluck_", 1, 3));
+    sounds.Add("Rustle", "s_Greens.Rustle");
+  }
+};
+
+/// A shrimp is shelled and deveined.
+class PeelingShrimpSFXPlayer : public AbstractSFXPlayer {
+  REFLECTED(PeelingShrimpSFXPlayer)
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add("Shell", Numbered("s_Shrimp.Shell_", 1, 3));
+    sounds.Add("Slit", "s_Shrimp.Slit");
+    sounds.Add("Vein", "s_Shrimp.Vein");
+    sounds.Add("Hop", "s_Shrimp.Hop");
+    sounds.Add("Land", "s_Shrimp.Land");
+  }
+};
+
 /// Peeling at the station for everything.
 class PeelingUniversalSFXPlayer : public AbstractSFXPlayer {
   REFLECTED(PeelingUniversalSFXPlayer)

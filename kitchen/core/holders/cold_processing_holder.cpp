@@ -4,6 +4,11 @@
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/products/product_view.h"
+#include "kitchen/stations/cold/chopping/cutting_chop.h"
+#include "kitchen/stations/cold/dicing/cutting_cubes.h"
+#include "kitchen/stations/cold/garlic/peeling_garlic.h"
+#include "kitchen/stations/cold/greens/isolation.h"
+#include "kitchen/stations/cold/shrimps/peeling_shrimp.h"
 #include "kitchen/stations/cold/deck/cold_processing_ending.h"
 #include "kitchen/stations/cold/deck/i_place_to_deck.h"
 #include "kitchen/stations/cold/deck/start_character.h"
@@ -38,6 +43,7 @@ REFLECT(ColdProcessingHolder, Component, _kitchenStateMachine, _mainCameraContro
         // The meat.
         _mincer, _cinemaMincer, _pressCutlet, _meatballs,
         // The sink, peels and greens.
+        _isolation, _cuttingChop, _peelingShrimp, _peelingGarlic, _cuttingCubes,
         // The table itself.
         _hub, _deck, _ending, _startCharacterAnimation, _startCharacterPick, _cuttingHorizontalAnimation, _jarOpen,
         _throwProductAnimation, _peelingUniversal, _removePart, deckPouringHands)

@@ -8,7 +8,7 @@ namespace Kitchen {
 REFLECT(BasicExplosionElement, Component, _rigidbody)
 
 void Explosion::Explode() const {
-  for (const engine::Collider* collider : engine::Physics::OverlapBall(_epicenter, _radius, engine::LayerMask::All())) {
+  for (const engine::Collider* collider : engine::Physics::OverlapBall(_epicenter, _radius, engine::LayerMask{})) {
     if (auto* element = collider->Get<IExplosionElement>()) element->Kick(*this);
   }
 }

@@ -77,7 +77,7 @@ void CuttingChop::Hit() {
   _impulseSource->Generate(0.025f);
   // The sweep leaves the board at once: what counts is what the box overlaps at its start.
   const engine::Ray sweep{_boxCastCenter->Position(), glm::normalize(engine::vec3(1))};
-  for (const engine::Hit& hit : engine::Physics::SweepBox(sweep, _boxCastSize, {1, 0, 0, 0}, engine::LayerMask::All())) {
+  for (const engine::Hit& hit : engine::Physics::SweepBox(sweep, _boxCastSize, {1, 0, 0, 0}, engine::LayerMask{})) {
     engine::SceneObject& struck = *hit.collider->Owner();
     if (auto* piece = struck.Get<HalfCuttingProduct>(); piece && !piece->IsCutted) {
       piece->IsCutted = true;

@@ -50,7 +50,7 @@ void Isolation::RefreshParentsWithNearestLayout() {
 
 void Isolation::SetGatheringWps(const std::vector<Wp>& gatherWaypoints) {
   std::vector<Wp> shuffled = gatherWaypoints;
-  ListExtensions::Shuffle(shuffled);
+  App::ListExtensions::Shuffle(shuffled);
   _gatherWaypointsQueue.assign(shuffled.begin(), shuffled.end());
 }
 
