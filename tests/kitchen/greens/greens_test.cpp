@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include "engine/drawing/renderer.h"
+#include "engine/physics/rigid_body.h"
+#include "kitchen/core/physics/explosion.h"
+#include "kitchen/stations/cold/chopping/half_cutting_product.h"
+#include "kitchen/stations/cold/greens/green_isolation_element.h"
+#include "kitchen/stations/cold/greens/isolation.h"
+#include "kitchen/stations/cold/shrimps/peeling_shrimp.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+
+namespace greens_test {
+
+using namespace Kitchen::SceneParts::ColdProcessing;
+using engine::SceneObject;
+using engine::vec3;
+
+/// The kitchen with one branch to play. The hub's other products only hop onto the board.
+class OneBranch : public KitchenGame {
+ public:
+  OneBranch(App::BurgerId burger, const std::string& branch, std::initializer_list<const char*> others) {
+    std::string branches = branch;
+    for (const char* other : others) branches += engine::Concat(", \"", other, "\": \"C_ColdProcessing_Start_Deck\"");
+    Cook(R"({"_coldProcessingHub": {"hub": "G_ColdProcessing_Hub", "branches": {)" + branches + "}}}", 1, burger);
+  }
+  bool PlaysTo(const std::string& step) {
+    return child.PlayUntil([&] { return !steps.empty() && steps.back() == step; });
+  }
+
+  Rehearsal::Child child;
+};
+
+TEST(Greens, EachChopHalvesEveryPickedLeafOnceAndAllStayOnTheBoard) {
+  OneBranch game(App::BurgerId::Breakfast, R"("GreenOnion": "greens")", {"Bun", "MeatRed"});
+  ASSERT_TRUE(game.PlaysTo("G_ColdProcessing_Chop"));
+  const SceneObject& chopper = *game.Find("Chopper");
+  std::vector<std::size_t> counts;
+  ASSERT_TRUE(game.child.PlayUntil([&] {
+    const auto pieces = chopper.GetAllInChildren<HalfCuttingProduct>();
+    const bool isAtRest = !pieces.empty() && std::ranges::none_of(pieces, &HalfCuttingProduct::IsCutted);
+    if (isAtRest && (counts.empty() || counts.back() != pieces.size())) counts.push_back(pieces.size());
+    return game.steps.back() != "G_ColdProcessing_Chop";
+  }));
+  EXPECT_EQ(counts, (std::vector<std::size_t>{6, 12, 24, 48, 96}));
+  for (const HalfCuttingProduct* piece : chopper.GetAllInChildren<HalfCuttingProduct>(true)) {
+    const vec3 place = piece->Get<engine::MeshRenderer>()->GetBounds().Center() - chopper.Position();
+    EXPECT_TRUE(place.y > 0 && glm::length(place) < 0.16f) << piece->Owner()->Name();
+  }
+  EXPECT_FALSE(game.Find("Pair1")->ActiveInHierarchy());
+}
+
+TEST(Greens, APieceIsCutAcrossItsLongestSideInTheWorld) {
+  const struct {
+    const char *size, *rotation;
+    vec3 normal;
+  } cases[] = {{"[3, 1, 2]", "0", {1, 0, 0}}, {"[1, 3, 2]", "0", {0, 1, 0}}, {"[3, 1, 2]", "[0, 90, 0]", {0, 0, 1}}};
+  for (const auto& [size, rotation, normal] : cases) {
+    TestGame game(TestGame::With::GameResources);
+    game.Open(engine::Concat(R"({"objects": [{"template": "kitchen/stations/cold/chopping/piece", "name": "Piece",
+      "position": [5, 5, 5], "rotation": )", rotation, R"(,
+      "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": )", size, "}}]}]}"));
+    HalfCuttingProduct& piece = *game.Get<HalfCuttingProduct>("Piece");
+    piece.Refresh();
+    EXPECT_EQ(piece.SplitPlane().normal, normal) << size << rotation;
+    EXPECT_NEAR(piece.SplitPlane().SignedDistance(piece.Owner()->Position()), 0, 0.01f);
+  }
+}
+
+TEST(Greens, AnExplosionKicksOnlyWhatIsNearButNotAtItsEpicenter) {
+  TestGame game(TestGame::With::GameResources);
+  game.Open(R"({"objects": [{"template": "kitchen/products/garlic/skin", "name": "Middle"},
+    {"template": "kitchen/products/garlic/skin", "name": "Near", "position": [-0.08, 0, 0]},
+    {"template": "kitchen/products/garlic/skin", "name": "Far", "position": [0.2, 0, 0]},
+    {"name": "Board", "components": [{"type": "engine.BoxCollider"}]}]})");
+  Kitchen::Explosion(vec3(0), 0.1f, 0.02f, 0.02f).Explode();
+  const auto velocity = [&](const char* name) { return game.Get<engine::RigidBody>(name)->Velocity(); };
+  EXPECT_EQ(velocity("Middle"), vec3(0));
+  EXPECT_EQ(velocity("Far"), vec3(0));
+  EXPECT_NEAR(glm::distance(velocity("Near"), vec3(-2, 0, 0)), 0, 0.001f);
+}
+
+/// Two bunches, the right one first, with these layouts for them.
+static Isolation& OpenBunches(TestGame& game, const char* layouts) {
+  game.Open(engine::Concat(R"({"objects": [
+    {"template": "[GreensIsolation]GreenOnion", "name": "Right", "position": [1, 0, 0]},
+    {"template": "[GreensIsolation]GreenOnion", "name": "Left", "position": [-1, 0, 0]},
+    {"name": "Corner", "children": [{"name": "A", "position": [-0.5, 0, 0]}, {"name": "B"},
+                                    {"name": "C", "position": [0.5, 0, 0]}, {"name": "Gone"}],
+     "components": [{"type": "Kitchen.SceneParts.ColdProcessing.Isolation", "_hideWp": "Gone",
+                     "_movingWaypointsInfos": )", layouts, "}]}]}"));
+  game.Frame();
+  Isolation& isolation = *game.Get<Isolation>("Corner");
+  for (const char* name : {"Right", "Left"}) isolation.AddGreen(game.Get<GreenIsolationElement>(name));
+  return isolation;
+}
+
+TEST(Greens, BunchesKeepTheirOrderAndGetPlacesWhateverTheLayouts) {
+  const struct {
+    const char* layouts;
+    bool fits;
+    const char* places;  // of the left and the right bunch
+  } cases[] = {
+      {R"([{"Waypoints": ["B"]}, {"Waypoints": ["C", "A"]}])", true, "AC"},
+      {R"([{"Waypoints": ["Gone", "Gone", "Gone", "Gone"]}, {"Waypoints": ["C", "B", "A"]}, {"Waypoints": ["C"]}])",
+       false, "AB"},
+      {R"([{"Waypoints": ["B"]}])", false, "BB"},
+      {"[]", false, "CornerCorner"},
+  };
+  for (const auto& [layouts, fits, places] : cases) {
+    TestGame game(TestGame::With::GameResources);
+    Isolation& isolation = OpenBunches(game, layouts);
+    if (fits) {
+      isolation.RefreshParents();
+    } else {
+      EXPECT_THROW(isolation.RefreshParents(), std::invalid_argument);
+      isolation.RefreshParentsWithNearestLayout();
+    }
+    EXPECT_EQ(game.Find("Left")->Parent()->Name() + game.Find("Right")->Parent()->Name(), places) << layouts;
+  }
+}
+
+TEST(Greens, ABunchIsPickedBareEvenWhenTheBoardHasTooFewSpots) {
+  TestGame game(TestGame::With::GameResources);
+  Isolation& isolation = OpenBunches(game, "[]");
+  isolation.SetGatheringWps({game.Find("A"), game.Find("B")});
+  for (int tap = 0; tap < 3; ++tap) isolation.Gather(isolation.Elements()[0]);
+  EXPECT_TRUE(game.log.Saw("no free spot"));
+  EXPECT_FALSE(isolation.Elements()[0]->IsGatherAvailable());
+  for (const char* place : {"A", "B", "Gone"}) EXPECT_EQ(game.Find(place)->ChildCount(), 1) << place;
+}
+
+TEST(Shrimps, BothEndUpBareInTheBowlWhichIsClearedAwayAfterwards) {
+  OneBranch game(App::BurgerId::SurfTurf, R"("Shrimp": "shrimps")", {"Bun", "MeatRed", "Lettuce", "GreenOnion"});
+  ASSERT_TRUE(game.PlaysTo("C_ColdProcessing_End_Character"));
+  const SceneObject& station = *game.Find("ShrimpCleaning");
+  const std::vector<Shrimp*> shrimps = station.Find("Plate")->GetAllInChildren<Shrimp>();
+  ASSERT_EQ(shrimps.size(), 2u);
+  for (const Shrimp* shrimp : shrimps) {
+    EXPECT_LT(glm::length(shrimp->Root()->LocalPosition()), 0.001f);
+    EXPECT_EQ(shrimp->Root()->GetAllInChildren<engine::MeshRenderer>().size(), 1u);
+  }
+
+  // One swipe too many takes nothing off, and the step goes on.
+  bool wentOn = false;
+  station.Get<ShellOff>()->ResetPartIndex();
+  station.Get<ShellOff>()->ShellOut(shrimps[0]->GetShellPart(), {&game, [&] { wentOn = true; }});
+  EXPECT_TRUE(wentOn && game.log.Saw("ShellPart or Wp is null"));
+
+  EXPECT_TRUE(game.child.PlayUntil([&] { return !station.ActiveSelf(); }));
+}
+
+TEST(Shrimps, WithoutAnAnimatorTweensDoTheDeveining) {
+  KitchenGame game;
+  game.Open(R"({"objects": [{"name": "Shrimp", "position": [1, 1, 1]}, {"name": "Station",
+    "components": [{"type": "Kitchen.UniversalAnimatorHandler"},
+      {"type": "Kitchen.SceneParts.ColdProcessing.Deveining", "_objectRoot": "Rig", "_shrimpWp": "Rig",
+       "_animatorHandler": ".", "_debugKnifeRoot": "Knife", "_debugKnifeWp": "Rig", "_debugKnifeOutWp": "Out"}],
+    "children": [{"name": "Rig", "active": false}, {"name": "Knife"}, {"name": "Out", "position": [3, 0, 0]}]}]})");
+  Deveining& deveining = *game.Get<Deveining>("Station");
+  bool isDone = false;
+  deveining.Init(game.Find("Shrimp"));
+  deveining.Show({&game, [&] { deveining.MakeCut({&game, [&] { isDone = true; }}); }});
+  ASSERT_TRUE(game.RunUntil([&] { return isDone; }));
+  EXPECT_NEAR(glm::distance(game.Find("Shrimp")->Position(), vec3(1, 1.1f, 1)), 0, 0.001f);
+  EXPECT_NEAR(game.Find("Knife")->Position().x, 3, 0.001f);
+}
+
+TEST(Garlic, TheClovesStayUntilTheChoppingShot) {
+  OneBranch game(App::BurgerId::BigBro, R"("Garlic": "garlic")", {"Bun", "MeatRed", "Onion"});
+  const SceneObject& smashed = *game.Find("GarlicSmashing")->Find("Smashed");
+  ASSERT_TRUE(game.child.PlayUntil([&] { return smashed.ActiveInHierarchy(); }));
+  EXPECT_FALSE(game.Find("GarlicSmashing")->FindAnywhere("View")->ActiveInHierarchy());
+  ASSERT_TRUE(game.child.PlayUntil([&] { return !smashed.ActiveInHierarchy(); }));
+  EXPECT_EQ(game.Find("Chopper")->GetAllInChildren<HalfCuttingProduct>().size(), 4u);
+}
+
+TEST(Dicing, TheWholeOnionFallsIntoCubesAndIsClearedAwayForThePouring) {
+  OneBranch game(App::BurgerId::DoubleSmash, R"("Onion": "cubes")", {"Bun", "MeatRed"});
+  ASSERT_TRUE(game.PlaysTo("C_ColdProcessing_PickDeck"));
+  const SceneObject& place = *game.Find("TableDeck")->Find("CuttingProductWp");
+  const auto cubes = place.GetAllInChildren<engine::Sliceable>(true);
+  EXPECT_GE(cubes.size(), 27u);
+  for (const engine::Sliceable* cube : cubes) {
+    EXPECT_FALSE(cube->Get<engine::RigidBody>()->IsKinematic());
+    const vec3 at = cube->Get<engine::MeshRenderer>()->GetBounds().Center() - place.Position();
+    EXPECT_TRUE(at.y > 0 && std::abs(at.x) < 0.2f && std::abs(at.z) < 0.14f) << cube->Owner()->Path();
+  }
+  ASSERT_TRUE(game.child.PlayUntil([&] { return game.IsFinished(); }));
+  EXPECT_TRUE(place.GetAllInChildren<engine::MeshRenderer>().empty());
+  EXPECT_FALSE(game.Find("Dicer")->ActiveSelf());
+}
+
+}  // namespace greens_test
