@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/physics/explosion.h"
@@ -16,13 +17,18 @@ using namespace Kitchen::SceneParts::ColdProcessing;
 using engine::SceneObject;
 using engine::vec3;
 
-/// The kitchen with one branch to play. The hub's other products only hop onto the board.
+/// The kitchen with one product on the table.
 class OneBranch : public KitchenGame {
  public:
-  OneBranch(App::BurgerId burger, const std::string& branch, std::initializer_list<const char*> others) {
-    std::string branches = branch;
-    for (const char* other : others) branches += engine::Concat(", \"", other, "\": \"C_ColdProcessing_Start_Deck\"");
-    Cook(R"({"_coldProcessingHub": {"hub": "G_ColdProcessing_Hub", "branches": {)" + branches + "}}}", 1, burger);
+  OneBranch(const char* product, const char* file, const char* branch) {
+    engine::Resources::AddData(
+        "kitchen/recipes/hamburger/[HubSet]Hamburger",
+        engine::Concat(R"({"template": "kitchen/stations/cold/hub/hub_set", "children": [{"template": ")", file,
+                       R"(", "name": "It"}],
+            "components": [{"type": "Kitchen.ColdProcessingHub.ProductsSet", "_products": ["It"],
+                            "_greens": [{"ProductId": "GreenOnion", "Root": "It"}]}]})"));
+    Cook(engine::Concat(R"({"_coldProcessingHub": {"hub": "G_ColdProcessing_Hub", "branches": {")", product, R"(": ")",
+                        branch, R"("}}, "_coldProcessingEnd": "C_ColdProcessing_End"})"));
   }
   bool PlaysTo(const std::string& step) {
     return child.PlayUntil([&] { return !steps.empty() && steps.back() == step; });
@@ -31,8 +37,16 @@ class OneBranch : public KitchenGame {
   Rehearsal::Child child;
 };
 
+static bool LiesOnBoard(const engine::Sliceable& piece, const SceneObject& boardTop) {
+  engine::Bounds bounds;
+  for (const vec3& point : piece.Get<engine::MeshRenderer>()->GetMesh()->Data().positions) {
+    bounds.Include(boardTop.ToLocal(piece.Owner()->ToWorld(point)));
+  }
+  return bounds.min.y > -0.002f && std::abs(bounds.Center().x) < 0.2f && std::abs(bounds.Center().z) < 0.14f;
+}
+
 TEST(Greens, EachChopHalvesEveryPickedLeafOnceAndAllStayOnTheBoard) {
-  OneBranch game(App::BurgerId::Breakfast, R"("GreenOnion": "greens")", {"Bun", "MeatRed"});
+  OneBranch game("GreenOnion", "green_onion_on_table", "greens");
   ASSERT_TRUE(game.PlaysTo("G_ColdProcessing_Chop"));
   const SceneObject& chopper = *game.Find("Chopper");
   std::vector<std::size_t> counts;
@@ -44,8 +58,7 @@ TEST(Greens, EachChopHalvesEveryPickedLeafOnceAndAllStayOnTheBoard) {
   }));
   EXPECT_EQ(counts, (std::vector<std::size_t>{6, 12, 24, 48, 96}));
   for (const HalfCuttingProduct* piece : chopper.GetAllInChildren<HalfCuttingProduct>(true)) {
-    const vec3 place = piece->Get<engine::MeshRenderer>()->GetBounds().Center() - chopper.Position();
-    EXPECT_TRUE(place.y > 0 && glm::length(place) < 0.16f) << piece->Owner()->Name();
+    EXPECT_TRUE(LiesOnBoard(*piece, chopper)) << piece->Owner()->Name();
   }
   EXPECT_FALSE(game.Find("Pair1")->ActiveInHierarchy());
 }
@@ -58,8 +71,10 @@ TEST(Greens, APieceIsCutAcrossItsLongestSideInTheWorld) {
   for (const auto& [size, rotation, normal] : cases) {
     TestGame game(TestGame::With::GameResources);
     game.Open(engine::Concat(R"({"objects": [{"template": "kitchen/stations/cold/chopping/piece", "name": "Piece",
-      "position": [5, 5, 5], "rotation": )", rotation, R"(,
-      "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": )", size, "}}]}]}"));
+      "position": [5, 5, 5], "rotation": )",
+                             rotation, R"(,
+      "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": )",
+                             size, "}}]}]}"));
     HalfCuttingProduct& piece = *game.Get<HalfCuttingProduct>("Piece");
     piece.Refresh();
     EXPECT_EQ(piece.SplitPlane().normal, normal) << size << rotation;
@@ -88,7 +103,8 @@ static Isolation& OpenBunches(TestGame& game, const char* layouts) {
     {"name": "Corner", "children": [{"name": "A", "position": [-0.5, 0, 0]}, {"name": "B"},
                                     {"name": "C", "position": [0.5, 0, 0]}, {"name": "Gone"}],
      "components": [{"type": "Kitchen.SceneParts.ColdProcessing.Isolation", "_hideWp": "Gone",
-                     "_movingWaypointsInfos": )", layouts, "}]}]}"));
+                     "_movingWaypointsInfos": )",
+                           layouts, "}]}]}"));
   game.Frame();
   Isolation& isolation = *game.Get<Isolation>("Corner");
   for (const char* name : {"Right", "Left"}) isolation.AddGreen(game.Get<GreenIsolationElement>(name));
@@ -131,7 +147,7 @@ TEST(Greens, ABunchIsPickedBareEvenWhenTheBoardHasTooFewSpots) {
 }
 
 TEST(Shrimps, BothEndUpBareInTheBowlWhichIsClearedAwayAfterwards) {
-  OneBranch game(App::BurgerId::SurfTurf, R"("Shrimp": "shrimps")", {"Bun", "MeatRed", "Lettuce", "GreenOnion"});
+  OneBranch game("Shrimp", "shrimp_on_table", "shrimps");
   ASSERT_TRUE(game.PlaysTo("C_ColdProcessing_End_Character"));
   const SceneObject& station = *game.Find("ShrimpCleaning");
   const std::vector<Shrimp*> shrimps = station.Find("Plate")->GetAllInChildren<Shrimp>();
@@ -167,7 +183,7 @@ TEST(Shrimps, WithoutAnAnimatorTweensDoTheDeveining) {
 }
 
 TEST(Garlic, TheClovesStayUntilTheChoppingShot) {
-  OneBranch game(App::BurgerId::BigBro, R"("Garlic": "garlic")", {"Bun", "MeatRed", "Onion"});
+  OneBranch game("Garlic", "garlic_on_table", "garlic");
   const SceneObject& smashed = *game.Find("GarlicSmashing")->Find("Smashed");
   ASSERT_TRUE(game.child.PlayUntil([&] { return smashed.ActiveInHierarchy(); }));
   EXPECT_FALSE(game.Find("GarlicSmashing")->FindAnywhere("View")->ActiveInHierarchy());
@@ -176,15 +192,14 @@ TEST(Garlic, TheClovesStayUntilTheChoppingShot) {
 }
 
 TEST(Dicing, TheWholeOnionFallsIntoCubesAndIsClearedAwayForThePouring) {
-  OneBranch game(App::BurgerId::DoubleSmash, R"("Onion": "cubes")", {"Bun", "MeatRed"});
+  OneBranch game("Onion", "onion_on_table", "cubes");
   ASSERT_TRUE(game.PlaysTo("C_ColdProcessing_PickDeck"));
   const SceneObject& place = *game.Find("TableDeck")->Find("CuttingProductWp");
   const auto cubes = place.GetAllInChildren<engine::Sliceable>(true);
   EXPECT_GE(cubes.size(), 27u);
   for (const engine::Sliceable* cube : cubes) {
     EXPECT_FALSE(cube->Get<engine::RigidBody>()->IsKinematic());
-    const vec3 at = cube->Get<engine::MeshRenderer>()->GetBounds().Center() - place.Position();
-    EXPECT_TRUE(at.y > 0 && std::abs(at.x) < 0.2f && std::abs(at.z) < 0.14f) << cube->Owner()->Path();
+    EXPECT_TRUE(LiesOnBoard(*cube, place)) << cube->Owner()->Name();
   }
   ASSERT_TRUE(game.child.PlayUntil([&] { return game.IsFinished(); }));
   EXPECT_TRUE(place.GetAllInChildren<engine::MeshRenderer>().empty());
