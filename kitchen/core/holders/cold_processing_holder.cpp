@@ -18,6 +18,7 @@
 #include "kitchen/stations/cold/jar/jar_open.h"
 #include "kitchen/stations/cold/knife/pick_knife.h"
 #include "kitchen/stations/cold/knife/pick_knife_cinema.h"
+#include "kitchen/stations/cold/leaves/dividing_leafs.h"
 #include "kitchen/stations/cold/meat_balls/i_meat_balls.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"
 #include "kitchen/stations/cold/peeling/peeling_universal.h"
@@ -29,6 +30,7 @@
 #include "kitchen/stations/cold/remove_part/remove_part.h"
 #include "kitchen/stations/cold/rings/dividing.h"
 #include "kitchen/stations/cold/shrimps/peeling_shrimp.h"
+#include "kitchen/stations/cold/sink/i_sink.h"
 #include "kitchen/stations/cold/slicing/cutting_pieces_cinema_second.h"
 #include "kitchen/stations/cold/throwing/throw_product_animation.h"
 #include "kitchen/stations/cold/tipping/deck_pouring_hands.h"
@@ -44,6 +46,7 @@ REFLECT(ColdProcessingHolder, Component, _kitchenStateMachine, _mainCameraContro
         _mincer, _cinemaMincer, _pressCutlet, _meatballs,
         // The sink, peels and greens.
         _isolation, _cuttingChop, _peelingShrimp, _peelingGarlic, _cuttingCubes,
+        _sink, _dividingLeafs,
         // The table itself.
         _hub, _deck, _ending, _startCharacterAnimation, _startCharacterPick, _cuttingHorizontalAnimation, _jarOpen,
         _throwProductAnimation, _peelingUniversal, _removePart, deckPouringHands)

@@ -1,0 +1,88 @@
+#include "engine/data/codecs.h"
+#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/core/products/product_view.h"
+#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/gameplay/drag_n_drop_gameplay_storyboards.h"
+#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/leaves/dividing_leafs.h"
+
+namespace Kitchen::Storyboards::ColdProcessing {
+
+/// Swaps the lettuce on the board for one whose leaves come off.
+class DividingLeafsSequence : public SequenceStoryBoard {
+  REFLECTED(DividingLeafsSequence)
+ public:
+  void MoveToStartPositions(engine::Action<> onComplete) {
+    _coldProcessingHolder->CurrentProductView()->Owner()->SetActive(false);
+    _coldProcessingHolder->DividingLeafs()->Init(onComplete);
+  }
+
+ private:
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(DividingLeafsSequence, SequenceStoryBoard, _coldProcessingHolder, MoveToStartPositions)
+
+class DividingLeafsDragNDropQueue : public AbstractDynamicQueueStoryBoard {
+  REFLECTED(DividingLeafsDragNDropQueue)
+ protected:
+  bool IsCompleted() const override { return Leaves()->Completed(); }
+  void EnterInner() override { Leaves()->Show(); }
+  void ExitInner() override { Leaves()->Hide(); }
+
+ private:
+  engine::Ref<Cold::ILeafsDragNDrop> Leaves() const { return _coldProcessingHolder->DividingLeafs()->DragNDrop(); }
+
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(DividingLeafsDragNDropQueue, AbstractDynamicQueueStoryBoard, _coldProcessingHolder)
+
+class DividingLeafsAction : public AbstractDragNDropGameplayStoryboard {
+  REFLECTED(DividingLeafsAction)
+ protected:
+  engine::Ref<Gameplays::DragNDrop::DragPlane> DragPlane() override { return Leaves()->DragPlane(); }
+  engine::Ref<Gameplays::DragNDrop::DropTarget> DropTarget() override { return Leaves()->DropTarget(); }
+  engine::Ref<Gameplays::DragNDrop::DragObject> DragObject() override { return Leaves()->DragObject(); }
+
+ private:
+  engine::Ref<Cold::ILeafsDragNDrop> Leaves() const { return _coldProcessingHolder->DividingLeafs()->DragNDrop(); }
+
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(DividingLeafsAction, AbstractDragNDropGameplayStoryboard, _coldProcessingHolder)
+
+class DividingLeafsReaction : public SimpleCinemaStoryBoard {
+  REFLECTED(DividingLeafsReaction)
+ public:
+  void Reaction(engine::Action<> onComplete) {
+    _coldProcessingHolder->DividingLeafs()->Reaction(
+        _gameplaysHolder->DragNDropGameplay()->LastCompletedDragObjectTransform(), onComplete);
+  }
+
+ private:
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+  engine::Injected<IGameplaysHolder> _gameplaysHolder;
+};
+REFLECT(DividingLeafsReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, _gameplaysHolder, Reaction)
+
+/// The full plate takes the middle of the board, and stays until the lettuce is done.
+class DividingLeafsEnd : public SimpleCinemaStoryBoard {
+  REFLECTED(DividingLeafsEnd)
+ public:
+  void FinishAnimation(engine::Action<> onComplete) {
+    _coldProcessingHolder->DividingLeafs()->FinishAnimation(_coldProcessingHolder->Deck()->DeckWp(), onComplete);
+  }
+
+ protected:
+  void ExitInner() override {
+    _coldProcessingHolder->SetProcessedProduct(_coldProcessingHolder->DividingLeafs()->Plate());
+    _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher(
+        {BaseSwitcher::Never(), {this, [this] { _coldProcessingHolder->DividingLeafs()->Dispose(); }}});
+  }
+
+ private:
+  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
+};
+REFLECT(DividingLeafsEnd, SimpleCinemaStoryBoard, _coldProcessingHolder, FinishAnimation)
+
+}  // namespace Kitchen::Storyboards::ColdProcessing
