@@ -6,13 +6,12 @@
 #include "app/settings/project_settings_provider.h"
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
-#include "gameplays/overlay/cinematic_effect_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
 
 namespace Kitchen {
 
 REFLECT(KitchenSceneController, Component, _diContainer, _levelChanger, _projectSettingsProvider, _gameFlowService,
-        _mainCameraController, _orderHolder, _kitchenStateMachine, _cinematicEffectController, _serveButton)
+        _mainCameraController, _orderHolder, _kitchenStateMachine)
 
 App::BurgerId KitchenSceneController::BurgerId() const {
   const std::shared_ptr<App::Order>& order = _orderHolder->CurrentOrder;
@@ -46,10 +45,6 @@ void KitchenSceneController::StartGame() {
   if (_recipeSequentor) return _kitchenStateMachine->StartGame(*_recipeSequentor);
 
   const std::string recipe = Configs::RecipeLoader::RecipeName(BurgerId());
-  if (_serveButton && !engine::Resources::HasData(recipe)) {
-    _cinematicEffectController->Deactivate();
-    return _serveButton->SetActive(true);
-  }
   engine::LogError("the recipe ", recipe, " can't be loaded: back to the village");
   _gameFlowService->InterruptScene();
 }

@@ -16,10 +16,6 @@ class OrderHolder;
 
 namespace Kitchen {
 
-namespace Common {
-class CinematicEffectController;
-}
-
 /// Leads the kitchen: loads the recipe of the ordered burger, has it played once the child can see it, and reports the
 /// order as cooked.
 class KitchenSceneController : public engine::Component {
@@ -57,8 +53,6 @@ class KitchenSceneController : public engine::Component {
   engine::Injected<MainCameraController> _mainCameraController;
   engine::Injected<App::OrderHolder> _orderHolder;
   engine::Injected<KitchenStateMachine> _kitchenStateMachine;
-  engine::Injected<Common::CinematicEffectController> _cinematicEffectController;
-  engine::Ref<engine::SceneObject> _serveButton;  // shown for a burger whose recipe is not written yet
 
   std::optional<Configs::RecipeHolder> _recipeHolder;
   std::optional<::RecipeSequentor> _recipeSequentor;
