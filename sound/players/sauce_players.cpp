@@ -6,6 +6,7 @@ namespace Sound {
 
 REFLECT(AddBrineSfxPlayer, AbstractSFXPlayer)
 REFLECT(AddFromPlateSfxPlayer, AbstractSFXPlayer)
+REFLECT(AddSauseSfxPlayer, AbstractSFXPlayer)
 REFLECT(GrabableWhiskSfxPlayer, AbstractSFXPlayer)
 REFLECT(SaltingSfxPlayer, AbstractSFXPlayer)
 

@@ -36,6 +36,20 @@ class AddFromPlateSfxPlayer : public AbstractSFXPlayer {
   }
 };
 
+/// A bottle is squeezed over the bowl.
+class AddSauseSfxPlayer : public AbstractSFXPlayer {
+  REFLECTED(AddSauseSfxPlayer)
+ public:
+  static constexpr const char* PickSauce = "PickSause";
+  static constexpr const char* SqueezeSauce = "SquezeSauce";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add(PickSauce, "s_MakeBurger.KetchupPick");
+    sounds.Add(SqueezeSauce, OneOf({"s_MakeBurger.KetchupSqueeze_1", "s_MakeBurger.KetchupSqueeze_2"}));
+  }
+};
+
 /// The whisk of the cold sauces.
 class GrabableWhiskSfxPlayer : public AbstractSFXPlayer {
   REFLECTED(GrabableWhiskSfxPlayer)

@@ -10,11 +10,11 @@ class DragContainer : public engine::Component {
   REFLECTED(DragContainer)
  public:
   engine::Ref<DragDistance::DragObject> DragObject() const { return _dragObject; }
-  engine::Ref<UniversalComponentsHolder> ComponentsHolder() const { return _componentsHolder; }
+  const UniversalComponentsHolder& ComponentsHolder() const { return _componentsHolder; }
 
  private:
   engine::Ref<DragDistance::DragObject> _dragObject;
-  engine::Ref<UniversalComponentsHolder> _componentsHolder;
+  UniversalComponentsHolder _componentsHolder;
 };
 
 }  // namespace Gameplays::DragDistance

@@ -22,7 +22,10 @@ class AbstractProgressGameplayStoryboard : public AbstractGameplayStoryboard<T> 
     ResetProgress();
     _inProgress = true;
   }
-  void ExitInner() override { _inProgress = false; }
+  void ExitInner() override {
+    AbstractProgressGameplayStoryboard::OnUpdate();  // the mini-game ends before the next poll
+    _inProgress = false;
+  }
   void OnUpdate() override {
     if (!_inProgress) return;
     const float progress = CurrentProgress();

@@ -1,0 +1,65 @@
+#include "kitchen/stations/hot/sauce/add/sauce_tube.h"
+
+#include "engine/data/codecs.h"
+#include "engine/objects/scene_object.h"
+#include "gameplays/input/i_input_item.h"
+#include "sound/players/sauce_players.h"
+
+namespace Kitchen::SceneParts::HotProcessing::Sauce {
+
+using BuildingBurger::SauceAnimations;
+using engine::Action;
+using engine::Ref;
+using engine::SceneObject;
+using engine::Tween;
+
+REFLECT(SauceTube, Component, _moveWp, _inputItem, _awayWp, _universalSfxHandler, _sfxPlayer)
+
+void SauceTube::Prepare(Ref<SceneObject> view, Ref<SceneObject> neckWp, Ref<engine::Animator> animator,
+                        Ref<SauceAnimations> sauceAnimations) {
+  _leaving.Complete();  // the bottle before, which would take this one along
+  _viewTransform = view;
+  Owner()->SetPosition(view->Position());
+  _moveWp->SetPosition(neckWp->Position());
+  _moveWp->SetLocalEulerAngles(engine::vec3(0));
+  Owner()->SetActive(true);
+  view->SetParent(&*_moveWp);
+  _animator = animator;
+  _sauceAnimations = sauceAnimations;
+}
+
+void SauceTube::Open(Action<>) {
+  _animator->SetTrigger(SauceAnimations::AnimationTriggerOpen);
+}
+
+void SauceTube::MoveToPosition(Ref<SceneObject> target, Action<> onComplete) {
+  constexpr float kSeconds = 0.8f;
+  _sfxPlayer->Init();
+  _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce);
+  Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds);
+  Tween::Rotate(_moveWp, target->Rotation(), 0.64f);
+  Tween::Call(kSeconds, std::move(onComplete));
+}
+
+void SauceTube::PlaySaucingAnimation(Action<> onComplete, const BuildingBurger::SplineNodes& nodes) {
+  _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::SqueezeSauce);
+  _sauceAnimations->Prepare(nodes);
+  _animator->SetTrigger(SauceAnimations::AnimationTriggerCompressed);
+  _sauceAnimations->Squeeze();
+  const auto letGo = [this, onComplete] {
+    _animator->SetTrigger(SauceAnimations::AnimationTriggerUncompressed);
+    onComplete();
+  };
+  Tween::Call(0.5f, {this, letGo});
+}
+
+void SauceTube::Dispose(Action<> onComplete) {
+  const auto hide = [this] {
+    _viewTransform->SetActive(false);
+    Owner()->SetActive(false);
+  };
+  _leaving = Tween::Move(_moveWp, _awayWp->Position(), 1).OnComplete({this, hide});
+  Tween::Call(0.3f, std::move(onComplete));
+}
+
+}  // namespace Kitchen::SceneParts::HotProcessing::Sauce

@@ -1,0 +1,124 @@
+#include "kitchen/stations/hot/sauce/sauce_plate.h"
+
+#include "app/helpers/list_extensions.h"
+#include "engine/data/codecs.h"
+#include "engine/objects/world.h"
+#include "engine/physics/collider.h"
+#include "kitchen/core/products/product_heap.h"
+#include "kitchen/core/products/product_wrapping_data.h"
+#include "kitchen/core/props/sauce_materials_config.h"
+#include "kitchen/stations/hot/sauce/grater/grated_product.h"
+#include "kitchen/stations/hot/sauce/sauce_layer.h"
+
+namespace Kitchen::SceneParts::HotProcessing::Sauce {
+
+using engine::MeshRenderer;
+using engine::Ref;
+using MaterialType = SauceMaterialsConfig::MaterialType;
+
+REFLECT(SaucePlate, Component, _brineLayer, _sauceLayer, _capCollider, _saucePuddles, _gratedHandler, _surface,
+        _graterWp, _sauceAddWp, _tipPourWp, _liquidPourWp, _rootWp)
+
+void SaucePlate::Prepare() {
+  for (UniversalProduct* piece : _surface->GetAllInChildren<UniversalProduct>(true)) piece->Dispose();
+  for (const auto& heap : std::exchange(_productHeaps, {})) engine::World::Destroy(heap->Owner());
+  _gratedHandler->Clear();
+  _brineLayer->Clear();
+  _sauceLayer->Clear();
+
+  auto puddles = _saucePuddles;
+  App::ListExtensions::Shuffle(puddles);
+  _saucePuddlesQueue.assign(puddles.begin(), puddles.end());
+  for (const auto& puddle : puddles) {
+    puddle->Owner()->SetActive(false);
+    puddle->Mesh()->Values().Clear();
+  }
+  Owner()->SetActive(true);
+}
+
+void SaucePlate::Dispose() {
+  Owner()->SetActive(false);
+}
+
+void SaucePlate::ChangeCapState(bool state) {
+  _capCollider->SetEnabled(state);
+}
+
+Ref<SaucePuddle> SaucePlate::PrepareNextPuddle(ProductId sauce) {
+  const Ref<SaucePuddle> puddle = _saucePuddlesQueue.at(0);
+  _saucePuddlesQueue.pop_front();
+  _saucePuddlesQueue.push_back(puddle);
+  puddle->SetMaterial(_sauceMaterialsConfig->GetMaterial(sauce, MaterialType::Default));
+  return puddle;
+}
+
+void SaucePlate::AddProduct(Ref<ProductHeap> heap) {
+  heap->Reparent(&*_surface, false);
+  _productHeaps.push_back(heap);
+}
+
+void SaucePlate::AddProduct(Ref<UniversalProduct> product) {
+  product->Owner()->SetParent(&*_surface);
+}
+
+void SaucePlate::SetSauceMaterial(ProductId sauce, Ref<MeshRenderer> toolMesh) {
+  _sauceLayer->SetMaterial(_sauceMaterialsConfig->GetMaterial(sauce, MaterialType::IndsideMask));
+  _sauceLayer->Mesh()->Values().Clear();
+  if (toolMesh) toolMesh->SetMaterial(_sauceMaterialsConfig->GetMaterial(sauce, MaterialType::Default));
+}
+
+void SaucePlate::SetSauceTexture(ProductId sauce) {
+  const Ref<engine::Texture> texture = _wrappingConfig->GetSauceTexture(sauce);
+  for (const auto& heap : _productHeaps) heap->SetTexture(texture);
+  for (const auto& mesh : SoftIngredients()) mesh->Values().SetTexture("_WrapTex", texture);
+}
+
+void SaucePlate::SetSpiceColor(ProductId spice, const Meshes& extraMeshes) {
+  const engine::Color color = _wrappingConfig->GetProductColor(spice);
+  for (const auto& heap : _productHeaps) heap->SetSpiceColor(color);
+  for (const auto& mesh : extraMeshes) mesh->OwnMaterial().SetColor(color);
+}
+
+void SaucePlate::UpdateSpiceWrap(float progress) {
+  for (const auto& heap : _productHeaps) heap->UpdateSpiceColor(progress);
+}
+
+void SaucePlate::InitBrineLayer(std::function<float()> level) {
+  _brineLayer->Init(std::move(level));
+}
+
+void SaucePlate::InitSauceLayer(std::function<float()> level) {
+  _sauceWrapProgressLerpFunc = level;
+  _sauceLayer->Init(std::move(level));
+}
+
+void SaucePlate::ShowBrineLayer() {
+  _brineLayer->Show({&*_brineLayer, &SauceLayer::Refresh});
+}
+
+void SaucePlate::ShowSauceLayer() {
+  _sauceLayer->Show({&*_sauceLayer, &SauceLayer::Refresh});
+}
+
+void SaucePlate::UpdateBrineLayer() {
+  _brineLayer->Refresh();
+}
+
+void SaucePlate::UpdateSauceLayer() {
+  _sauceLayer->Refresh();
+  const float mixed = _sauceWrapProgressLerpFunc();
+  for (const auto& heap : _productHeaps) heap->UpdateSaucedTexture(mixed);
+  UpdateSpiceWrap(std::clamp(1 - 2 * mixed, 0.0f, 1.0f));
+
+  for (const auto& mesh : SoftIngredients()) mesh->Values().SetFloat("_WrapStrength", mixed);
+  // The surface's own wrap is the streaks of its ingredients, which stay long and go at the end.
+  _sauceLayer->Mesh()->Values().SetFloat("_WrapStrength", 1 - mixed * mixed * mixed);
+}
+
+SaucePlate::Meshes SaucePlate::SoftIngredients() const {
+  Meshes meshes = _gratedHandler->PileMeshes();
+  for (const auto& puddle : _saucePuddles) meshes.push_back(puddle->Mesh());
+  return meshes;
+}
+
+}  // namespace Kitchen::SceneParts::HotProcessing::Sauce
