@@ -83,14 +83,22 @@ class FinishSauceStoryboard : public SequenceStoryBoard {
  public:
   void PlayFx() { _overlayController->OverlayParticles()->PlayGratsParticles(); }
 
+ protected:
+  void EnterInner() override {
+    const auto full = std::ranges::find_if(_vessels, [](const auto& vessel) { return vessel->ActiveInHierarchy(); });
+    if (full != _vessels.end()) FollowWith(_cameras, *full);
+  }
+
  private:
   Injected<Overlay::OverlayController> _overlayController;
+  std::vector<Ref<engine::SceneObject>> _vessels;  // in which a sauce can end; the first that is out is shown
+  Cameras _cameras;
 };
 
 REFLECT(PrepareSauceCold, AbstractPrepareCookingPhaseStoryboard, _sceneController, _sauceFactory, _sauceMaterialsConfig,
         _wrappingConfig, _hotProcessingHolder)
 REFLECT(SauceStartStoryboard, SimpleCinemaStoryBoard)
 REFLECT(SauceColdHubStoryboard, BaseTapGameplayStoryboard, _hotProcessingHolder)
-REFLECT(FinishSauceStoryboard, SequenceStoryBoard, _overlayController, PlayFx)
+REFLECT(FinishSauceStoryboard, SequenceStoryBoard, _overlayController, _vessels, _cameras, PlayFx)
 
 }  // namespace Kitchen::Storyboards::HotProcessing
