@@ -39,6 +39,12 @@ void AddProductPlate::Initialize() {
   _currentProductHeap->Reparent(&*_contentRoot, true);
 }
 
+void AddProductPlate::KeepRefill() {
+  if (!_currentProductHeap) return;
+  _refill = _currentProductHeap->Owner()->Clone(&*_contentRoot)->Get<ProductHeap>();
+  _refill->Owner()->SetActive(false);
+}
+
 void AddProductPlate::Reparent(engine::SceneObject* parent) {
   _moveParent->SetParent(parent);
 }
@@ -61,6 +67,9 @@ void AddProductPlate::Dispose() {
     _moveParent->SetActive(false);
     _moveParent->SetParent(Owner());
     _moveParent->SetLocalPosition(_moveParentLocalPos);
+    if (!_refill) return;
+    _currentProductHeap = std::exchange(_refill, nullptr);
+    _currentProductHeap->Owner()->SetActive(true);
   };
   Tween::Call(0.01f, {this, goHome}).SetClock(engine::TweenClock::Real);
 }

@@ -24,6 +24,8 @@ class AddProductPlate : public engine::Component, public Cold::IAddProduct {
   void Initialize(engine::Ref<ProductHeap> heap);
   /// Seats its heap, if it has one.
   void Initialize();
+  /// For a plate whose heap comes with the scene: a copy of it will lie there after Dispose, for the next sauce.
+  void KeepRefill();
   void Reparent(engine::SceneObject* parent);
   /// The pieces fall, and are the plate's no more: hand the heap over first.
   void ReleaseContent();
@@ -37,6 +39,7 @@ class AddProductPlate : public engine::Component, public Cold::IAddProduct {
   engine::Ref<engine::RigidBody> _pushCollider;  // kinematic, under the pieces; it sinks to y = 0 to let them go
   engine::Ref<ProductHeap> _currentProductHeap;
 
+  engine::Ref<ProductHeap> _refill;  // switched off
   float _pushColliderDefaultYPosition = 0;
   engine::vec3 _moveParentLocalPos{0};
 };

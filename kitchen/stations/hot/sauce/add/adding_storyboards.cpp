@@ -42,6 +42,7 @@ class AddProductFromPlateStoryboard : public SauceStep<SequenceStoryBoard> {
     Hub().ChangeProductState(PickedId(), false);
     Rig().PlayPickSfx();
     _addPlate->Initialize();
+    _addPlate->KeepRefill();
     Rig().SetReleaseContentCallback({this, &AddProductFromPlateStoryboard::ReleaseContent});
   }
   void SetPlateOnPosition(Action<> onComplete) { CarryOver(Bowl(), *_addPlate, Rig(), std::move(onComplete)); }

@@ -60,17 +60,17 @@ void BrineAnimation::Pour(Action<> onStartPouring, Action<> onEndPouring, Action
   _onStartPouring = std::move(onStartPouring);
   _onEndPouring = std::move(onEndPouring);
   _onFinish = std::move(onFinish);
-  _animator->SetTrigger(TAdd);
+  _animator->SetTrigger(TPour);
 }
 
 void BrineAnimation::StartPouringLiquid() {
   _sfxHandler->PlaySFX(Sound::AddBrineSfxPlayer::Pour);
-  _waterflowAnimator->SetTrigger("t_show");
+  _waterflowAnimator->SetTrigger(TShowWaterflow);
   Action<>{_onStartPouring}();
 }
 
 void BrineAnimation::StopPouringLiquid() {
-  _waterflowAnimator->SetTrigger("t_hide");
+  _waterflowAnimator->SetTrigger(THideWaterflow);
   Action<>{_onEndPouring}();
 }
 

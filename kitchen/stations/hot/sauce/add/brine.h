@@ -49,11 +49,15 @@ class BrineAnimation : public AddingRig, public Gameplays::Swipe::ISwipeable {
   void OnStart() override;
 
  private:
+  static constexpr const char* TPour = TAdd;
+  static constexpr const char* TShowWaterflow = "t_show";
+  static constexpr const char* THideWaterflow = "t_hide";
+
   void StartPouringLiquid();
   void StopPouringLiquid();
   void EndAnimationCallback();
 
-  engine::Ref<engine::Animator> _waterflowAnimator;  // of the stream: "t_show", "t_hide"
+  engine::Ref<engine::Animator> _waterflowAnimator;  // of the stream
   Gameplays::Swipe::SwipeGameplayComponentsSettings _swipeGameplayComponentsSettings;
   engine::Ref<Sound::AbstractSFXPlayer> _sfxPlayer;
 
