@@ -1,9 +1,9 @@
 #include "gameplays/camera/compare_rules.h"
 
 #include <cmath>
-#include <limits>
 
 #include "engine/cameras/virtual_camera.h"
+#include "engine/core/approximately.h"
 #include "gameplays/camera/camera_transition.h"
 
 namespace Kitchen::FilmEditing {
@@ -17,12 +17,6 @@ REFLECT(IdenticalZoomFactorCompareRule, AbstractCompareRule)
 REFLECT(NearbyZoomFactorCompareRule, AbstractCompareRule)
 REFLECT(ExtremeZoomFactorCompareRule, AbstractCompareRule)
 REFLECT(GroupFilter, DataObject, _comment, _priority, _rules)
-
-bool Approximately(float a, float b) {
-  const float tolerance =
-      std::max(1e-6f * std::max(std::abs(a), std::abs(b)), 8 * std::numeric_limits<float>::denorm_min());
-  return a == b || std::abs(a - b) < tolerance;  // the first holds also where subnormals are flushed to zero
-}
 
 bool CameraModCompareRule::Compare(Camera, CameraZoomFactor, Camera enterCamera, CameraZoomFactor) const {
   const bool same = enterCamera.CameraMode() == _cameraMode;
@@ -40,9 +34,9 @@ bool AbstractMathCompareRule::Compare(Camera exitCamera, CameraZoomFactor, Camer
 bool AbstractMathCompareRule::MathCompare(float value, float target) const {
   switch (_compareMode) {
     case CompareMode::Equals:
-      return Approximately(value, target);
+      return engine::Approximately(value, target);
     case CompareMode::NotEquals:
-      return !Approximately(value, target);
+      return !engine::Approximately(value, target);
     case CompareMode::MoreThen:
       return value >= target;
     case CompareMode::LessThen:

@@ -19,9 +19,6 @@ namespace Kitchen::FilmEditing {
 
 ENUM(CompareMode, Equals = 0, NotEquals = 1, MoreThen = 2, LessThen = 3)
 
-/// Equal but for the rounding of floats.
-bool Approximately(float a, float b);
-
 /// Something that may be true of the change from the live shot to a next one.
 class AbstractCompareRule : public engine::DataObject {
   REFLECTED(AbstractCompareRule)

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "engine/core/approximately.h"
 #include "app/helpers/list_extensions.h"
 #include "app/helpers/string_extensions.h"
 #include "app/logging/debug_service.h"
@@ -82,7 +83,7 @@ KitchenCameraTransition* FilmEditingRules::PickCameraTransition(const std::strin
       std::erase_if(survivors, [&](const auto& candidate) {
         return (*group)->Filtered(*candidate, exitCamera, _lastTransitionLastCameraZoomFactor);
       });
-    } while (++group != groups.end() && Approximately((*group)->Priority(), priority));
+    } while (++group != groups.end() && engine::Approximately((*group)->Priority(), priority));
 
     const std::string heading = StageHeading(id, ++stage, priority);
     if (survivors.empty()) {

@@ -8,6 +8,7 @@ REFLECT(AddBrineSfxPlayer, AbstractSFXPlayer)
 REFLECT(AddFromPlateSfxPlayer, AbstractSFXPlayer)
 REFLECT(AddSauseSfxPlayer, AbstractSFXPlayer)
 REFLECT(GrabableWhiskSfxPlayer, AbstractSFXPlayer)
+REFLECT(HotSauceSfxPlayer, AbstractSFXPlayer, _thick)
 REFLECT(SaltingSfxPlayer, AbstractSFXPlayer)
 
 }  // namespace Sound

@@ -66,6 +66,35 @@ class GrabableWhiskSfxPlayer : public AbstractSFXPlayer {
   }
 };
 
+/// The stove, the pan and all that goes into it.
+class HotSauceSfxPlayer : public AbstractSFXPlayer {
+  REFLECTED(HotSauceSfxPlayer)
+ public:
+  static constexpr const char* Stir = "Stir";
+
+ protected:
+  void FillDictionary(SfxTable& sounds) override {
+    sounds.Add("Knob", "s_Grilling.StoveTurnOn");
+    sounds.Add("Light", "s_Grilling.StoveFlames");
+    sounds.Add("GoOut", "s_HotSauce.FlamesOut");
+    sounds.Add("Pick", "s_HotSauce.Pick");
+    sounds.Add("Move", "s_HotSauce.Move");
+    sounds.Add("Uncork", "s_HotSauce.Uncork");
+    sounds.Add("Pour", _thick ? "s_HotSauce.PourSauce_Loop" : "s_HotSauce.PourOil_Loop");
+    sounds.Add("Simmer", "s_HotSauce.Simmer_Loop");
+    sounds.Add("Sizzle", "s_HotSauce.Sizzle");
+    sounds.Add("Cut", "s_HotSauce.CutButter");
+    sounds.Add("Plop", "s_HotSauce.ButterPlop");
+    sounds.Add("Scoop", "s_HotSauce.Scoop");
+    sounds.Add("Strew", "s_HotSauce.Strew");
+    sounds.Add("Browned", "s_HotSauce.Browned");
+    sounds.Add(Stir, "s_HotSauce.Stir_Loop");
+  }
+
+ private:
+  bool _thick = false;  // what is poured oozes instead of glugging
+};
+
 /// Salt in the sauce.
 class SaltingSfxPlayer : public AbstractSFXPlayer {
   REFLECTED(SaltingSfxPlayer)

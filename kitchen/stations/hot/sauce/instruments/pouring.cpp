@@ -1,0 +1,84 @@
+#include "kitchen/stations/hot/sauce/instruments/pouring.h"
+
+#include "engine/animation/animator.h"
+#include "engine/core/approximately.h"
+#include "engine/data/codecs.h"
+#include "engine/objects/scene_object.h"
+#include "engine/tween/tween.h"
+#include "gameplays/animation/universal_animator_handler.h"
+#include "gameplays/input/base_input_item.h"
+#include "kitchen/core/props/sauce_materials_config.h"
+#include "kitchen/stations/hot/sauce/sauce_layer.h"
+
+namespace Kitchen::SceneParts::HotProcessing::Sauce {
+
+using engine::Action;
+using engine::Ref;
+using engine::SceneObject;
+using engine::Tween;
+using engine::vec3;
+
+REFLECT(PouringRig, Component, _toolWp, _animator, _waterflowAnimator)
+REFLECT(PouringLiquid, PouringRig, _customParentWp, _rootWp, _animatorHandler, Dispose)
+REFLECT(PouringPan, PouringRig, _inputItem)
+REFLECT(SaucePourOutPlate, Component, _rootWp, _sauceLayer)
+
+void PouringRig::SetAddingTiltState(float value) {
+  if (!_animator || engine::Approximately(value, _lastTiltStateValue)) return;
+  _lastTiltStateValue = value;
+  _animator->SetFloat("f_toolWork", value);
+  const bool flowing = engine::Approximately(value, FlowOnStateValue);
+  if (std::exchange(_lastFlowState, flowing) != flowing) _waterflowAnimator->SetTrigger(flowing ? "t_show" : "t_hide");
+}
+
+void PouringLiquid::OnCreate() {
+  _animatorHandler->Init({{"EndAnimation", {this, [this] { Action<>{_hideCallback}(); }}}});
+}
+
+void PouringLiquid::Init(Ref<SceneObject> moveParent, Ref<engine::Animator> bottleAnimator,
+                         Ref<InputManager::IInputItem> inputItem) {
+  _moveParent = moveParent;
+  _bottleAnimator = bottleAnimator;
+  _inputItem = inputItem;
+  Owner()->SetActive(true);
+}
+
+void PouringLiquid::Open() {
+  _bottleAnimator->SetTrigger("t_open");
+}
+
+void PouringLiquid::Hide(Action<> endAnimationCallback) {
+  _animator->SetTrigger("t_out");
+  _hideCallback = std::move(endAnimationCallback);
+}
+
+void PouringLiquid::Dispose() {
+  Owner()->SetActive(false);
+}
+
+void PouringPan::PlaceOnPosition(Ref<SceneObject> moveParent, Action<> callback) {
+  constexpr float kSeconds = 0.75f;
+  moveParent->SetParent(&*_toolWp);
+  Tween::RotateLocal(moveParent, vec3(0), kSeconds);
+  Tween::MoveLocal(moveParent, vec3(0), kSeconds).OnComplete(std::move(callback));
+}
+
+void SaucePourOutPlate::OnCreate() {
+  _sauceLayer->Init([this] { return _progress; });
+}
+
+void SaucePourOutPlate::InitVisual(const SauceMaterialsConfig& materialsConfig, ProductId productId) {
+  _sauceLayer->SetMaterial(materialsConfig.GetMaterial(productId, SauceMaterialsConfig::MaterialType::Default));
+}
+
+void SaucePourOutPlate::Enable() {
+  Owner()->SetActive(true);
+}
+
+void SaucePourOutPlate::Process(float progress) {
+  _sauceLayer->Show({}, false);
+  _progress = progress;
+  _sauceLayer->Refresh();
+}
+
+}  // namespace Kitchen::SceneParts::HotProcessing::Sauce

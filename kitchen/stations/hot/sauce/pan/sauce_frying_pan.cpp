@@ -1,0 +1,143 @@
+#include "kitchen/stations/hot/sauce/pan/sauce_frying_pan.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/core/approximately.h"
+#include "engine/data/codecs.h"
+#include "engine/effects/particles.h"
+#include "kitchen/core/physics/physics_element.h"
+#include "kitchen/core/products/product_heap.h"
+#include "kitchen/core/products/product_wrapping_data.h"
+#include "kitchen/core/props/sauce_materials_config.h"
+#include "kitchen/stations/hot/sauce/sauce_layer.h"
+
+namespace Kitchen::SceneParts::HotProcessing::Sauce {
+
+using engine::MeshRenderer;
+using engine::Ref;
+using engine::SceneObject;
+using engine::vec3;
+
+REFLECT(SauceFryingPan::LiquidVisual, DataObject, MeshRenderer)
+REFLECT(SauceFryingPan::ColorLiquidVisual, SauceFryingPan::LiquidVisual)
+REFLECT(SauceFryingPan::LiquidBehaviour, DataObject)
+REFLECT(SauceFryingPan::ScaleLiquidBehaviour, SauceFryingPan::LiquidBehaviour, _scaleParent, _fryingPan)
+REFLECT(SauceFryingPan::LiquidData, void, ProductId, _liquidBehaviours, _liquidVisuals)
+REFLECT(SauceFryingPan, Component, _cookedSauceLayer, _graterWp, _sauceAddWp, _tipPourWp, _liquidPourWp, _rootWp,
+        _visualRoot, _pourOutWp, _spatulaStartWp, _spatulaWp, _drownContentWp, _butterSlideWp, _drainRoot, _fryingFx,
+        _smokeFx, _liquidBehaviours, StartFrying)
+
+void SauceFryingPan::ColorLiquidVisual::SetVisual(ProductId productId, const ProductWrappingData& wrappingConfig) {
+  MeshRenderer->OwnMaterial().SetColor(wrappingConfig.GetProductColor(productId));
+}
+
+void SauceFryingPan::ScaleLiquidBehaviour::Process(float progress) {
+  _scaleParent->SetLocalScale(vec3(progress));
+  if (engine::Approximately(progress, 1)) _fryingPan->StartFrying();
+}
+
+void SauceFryingPan::OnCreate() {
+  _originRootLocalPos = _rootWp->LocalPosition();
+}
+
+void SauceFryingPan::Prepare() {
+  Owner()->SetActive(true);
+}
+
+void SauceFryingPan::Dispose() {
+  Owner()->SetActive(false);
+  _visualRoot->SetActive(false);  // the pouring rig has carried it off
+}
+
+void SauceFryingPan::AddProduct(Ref<ProductHeap> heap) {
+  heap->Reparent(&*_rootWp, false);
+  _productHeaps.push_back(heap);
+}
+
+const SauceFryingPan::LiquidData& SauceFryingPan::Liquid(ProductId productId) const {
+  const auto found = std::ranges::find(_liquidBehaviours, productId, &LiquidData::ProductId);
+  if (found != _liquidBehaviours.end()) return *found;
+  throw std::runtime_error(DebugName() + " has no liquid " + std::string(engine::EnumName(productId)));
+}
+
+void SauceFryingPan::InitLiquid(ProductId productId) {
+  for (const auto& visual : Liquid(productId)._liquidVisuals) visual->SetVisual(productId, *_wrappingConfig);
+}
+
+void SauceFryingPan::ProcessLiquid(ProductId productId, float progress) {
+  for (const auto& behaviour : Liquid(productId)._liquidBehaviours) behaviour->Process(progress);
+}
+
+void SauceFryingPan::StartFrying() {
+  _fryingFx->Play();
+}
+
+void SauceFryingPan::SetSpiceColor(ProductId productId, const std::vector<Ref<MeshRenderer>>& extraMeshes) {
+  const engine::Color color = _wrappingConfig->GetProductColor(productId);
+  for (const auto& heap : _productHeaps) heap->SetSpiceColor(color);
+  for (const auto& mesh : extraMeshes) mesh->OwnMaterial().SetColor(color);
+}
+
+void SauceFryingPan::UpdateSpiceWrap(float progress) {
+  for (const auto& heap : _productHeaps) heap->UpdateSpiceColor(progress);
+}
+
+void SauceFryingPan::SetSauceTexture(ProductId productId) {
+  for (const auto& heap : _productHeaps) heap->SetTexture(_wrappingConfig->GetSauceTexture(productId));
+}
+
+void SauceFryingPan::UpdateFryingTexture(float progress) {
+  for (const auto& heap : _productHeaps) heap->UpdateSaucedTexture(progress);
+  UpdateSpiceWrap(std::clamp(1 - 2 * progress, 0.0f, 1.0f));
+}
+
+void SauceFryingPan::SetSauceMaterial(ProductId productId, Ref<MeshRenderer> spatulaMesh) {
+  using Type = SauceMaterialsConfig::MaterialType;
+  _cookedSauceLayer->SetMaterial(_sauceMaterialsConfig->GetMaterial(productId, Type::IndsideMask));
+  if (spatulaMesh) spatulaMesh->SetMaterial(_sauceMaterialsConfig->GetMaterial(productId, Type::Default));
+}
+
+std::vector<Ref<SceneObject>> SauceFryingPan::RotationTransforms() const {
+  return {_rootWp, _cookedSauceLayer->Owner()};
+}
+
+void SauceFryingPan::InitSauceLayer(std::function<float()> calculateSauceLayer) {
+  _cookedSauceLayer->GetLerpFactor = std::move(calculateSauceLayer);
+}
+
+void SauceFryingPan::ShowSauceLayer() {
+  _cookedSauceLayer->Show({this, [this] { _cookedSauceLayer->Refresh(); }}, false);
+}
+
+void SauceFryingPan::UpdateSauceLayer() {
+  _cookedSauceLayer->Refresh();
+  // It darkens as it rises, from melted butter to caramel.
+  if (auto* surface = _cookedSauceLayer->VisualParent()->Get<MeshRenderer>()) {
+    surface->Values().SetFloat("_GrillProgress", _cookedSauceLayer->GetLerpFactor());
+  }
+}
+
+void SauceFryingPan::DrownContent(float progress) {
+  _rootWp->SetLocalPosition(
+      glm::mix(_originRootLocalPos, _drownContentWp->LocalPosition(), std::clamp(progress, 0.0f, 1.0f)));
+}
+
+void SauceFryingPan::ChangePhysicsState(bool state) {
+  for (const auto& heap : _productHeaps) {
+    heap->GroupAction<PhysicsElement>(
+        [state](PhysicsElement& piece) { state ? piece.ActivatePhysics() : piece.DeactivatePhysics(); });
+  }
+}
+
+void SauceFryingPan::SwitchSmokeFx(bool state) {
+  state ? _smokeFx->Play() : _smokeFx->Stop();
+}
+
+void SauceFryingPan::Drain(float progress) {
+  constexpr float kDregs = 0.2f;  // of the width; the last of it stays in the lip
+  const float left = 1 - std::clamp(progress, 0.0f, 1.0f);
+  _drainRoot->SetLocalScale(vec3(glm::mix(kDregs, 1.0f, std::sqrt(left))));
+}
+
+}  // namespace Kitchen::SceneParts::HotProcessing::Sauce
