@@ -16,7 +16,6 @@ class BrineAnimation;
 class GrabbableWhisk;
 class GrabbableWhiskAnimation;
 class IGrate;
-class IInstrumentsData;
 class ISauceFryingPan;
 class ISauceHub;
 class ISaucePlate;
@@ -28,6 +27,9 @@ class SaltingAnimation;
 class SauceInstrument;
 class Stove;
 class WhiskMixing;
+namespace Hot {
+class IInstrumentsData;
+}
 
 /// The sauce station: a bowl for cold sauces, a pan for hot ones, their tools, and what is being made right now.
 class ISauceData {
@@ -65,7 +67,7 @@ class ISauceData {
   // Hot sauces.
   virtual engine::Ref<Sauce::Stove> Stove() const = 0;
   virtual engine::Ref<ISauceFryingPan> FryingPan() const = 0;
-  virtual engine::Ref<IInstrumentsData> InstrumentsData() const = 0;
+  virtual engine::Ref<Hot::IInstrumentsData> InstrumentsData() const = 0;
   virtual engine::Ref<SauceInstrument> CurrentInstrument() const = 0;
   virtual void SetCurrentInstrument(ProductId product) = 0;
 };

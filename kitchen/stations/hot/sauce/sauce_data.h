@@ -44,7 +44,7 @@ class SauceData : public engine::Component, public ISauceData {
 
   engine::Ref<Sauce::Stove> Stove() const override { return _stove; }
   engine::Ref<ISauceFryingPan> FryingPan() const override { return _fryingPan; }
-  engine::Ref<IInstrumentsData> InstrumentsData() const override { return _instrumentsData; }
+  engine::Ref<Hot::IInstrumentsData> InstrumentsData() const override { return _instrumentsData; }
   engine::Ref<SauceInstrument> CurrentInstrument() const override { return _currentInstrument; }
   void SetCurrentInstrument(ProductId product) override;
 
@@ -57,7 +57,7 @@ class SauceData : public engine::Component, public ISauceData {
   engine::Ref<ISaucePlate> _plate;
   engine::Ref<ISauceFryingPan> _fryingPan;
   engine::Ref<ISauceHub> _sauceHub;
-  engine::Ref<IInstrumentsData> _instrumentsData;
+  engine::Ref<Hot::IInstrumentsData> _instrumentsData;
   engine::Ref<PouringBrine> _pouringBrine;
   std::vector<AddPlates> _addPlates;
   engine::Ref<Sauce::Saltcellar> _saltcellar;

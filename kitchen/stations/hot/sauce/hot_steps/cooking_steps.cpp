@@ -35,13 +35,13 @@ class PrepareSauceHot : public HotSauceStep<Storyboards::AbstractPrepareCookingP
   void Prepare() override {
     const auto sauce = _sceneController->RecipeSequentor().GetParam<ProductId>();
     const Ref<SceneObject> root = Instruments()->SetRootHot();
-    Station()->SetHubRoot(root);
-    Station()->SetSauceId(sauce);
+    Station().SetHubRoot(root);
+    Station().SetSauceId(sauce);
     Pan()->Prepare();
     Pan()->SetMaterialsConfig(_sauceMaterialsConfig.Get());
     Pan()->SetWrappigConfig(_wrappingConfig.Get());
     Instruments()->SetInstrumentsSet(_sauceFactory->CreateInstrumentsSet(sauce, &*root));
-    Station()->Switcher().AddSwitcher({Storyboards::BaseSwitcher::Never(), {this, &PrepareSauceHot::PutAway}});
+    Station().Switcher().AddSwitcher({Storyboards::BaseSwitcher::Never(), {this, &PrepareSauceHot::PutAway}});
   }
 
  private:
@@ -61,7 +61,7 @@ REFLECT(PrepareSauceHot, Storyboards::AbstractPrepareCookingPhaseStoryboard, _ho
 class HobOnStoryboard : public HotSauceStep<SequenceStoryBoard> {
   REFLECTED(HobOnStoryboard)
  public:
-  void TurnOn(Action<> done) { Station()->Stove()->TurnOn(done); }
+  void TurnOn(Action<> done) { Station().Stove()->TurnOn(done); }
 };
 REFLECT(HobOnStoryboard, SequenceStoryBoard, _hotProcessingHolder, TurnOn)
 
@@ -69,9 +69,9 @@ REFLECT(HobOnStoryboard, SequenceStoryBoard, _hotProcessingHolder, TurnOn)
 class TumblerAction : public HotSauceStep<AbstractTapGameplayStoryboard> {
   REFLECTED(TumblerAction)
  protected:
-  InputManager::InputItems Items() override { return {Station()->Stove()->InputItem()}; }
+  InputManager::InputItems Items() override { return {Station().Stove()->InputItem()}; }
   TutorialSettings GetTutorialSettings() override {
-    return Hints({Station()->Stove()->InputItem()->Owner()}, PointingRight(_maskotWp));
+    return Hints({Station().Stove()->InputItem()->Owner()}, PointingRight(_maskotWp));
   }
 
  private:
@@ -83,7 +83,7 @@ class HobOnAnimationStoryboard : public HotSauceStep<SimpleCinemaStoryBoard> {
   REFLECTED(HobOnAnimationStoryboard)
  public:
   void TurnOn(Action<> done) {
-    Station()->Stove()->HeatUp();
+    Station().Stove()->HeatUp();
     Tween::Call(1, done);
   }
 };
@@ -93,8 +93,8 @@ class HobOffStoryboard : public HotSauceStep<SequenceStoryBoard> {
   REFLECTED(HobOffStoryboard)
  public:
   void TurnOff() {
-    Station()->Stove()->TurnOff();
-    Station()->Stove()->HeatDown();
+    Station().Stove()->TurnOff();
+    Station().Stove()->HeatDown();
   }
 };
 REFLECT(HobOffStoryboard, SequenceStoryBoard, _hotProcessingHolder, TurnOff)

@@ -1,30 +1,26 @@
 #pragma once
 
-#include "engine/container/services.h"
-#include "gameplays/common/gameplay_tutorial_settings.h"
-#include "kitchen/core/holders/hot_processing_holder.h"
-#include "kitchen/stations/hot/sauce/i_sauce_data.h"
+#include <stdexcept>
+
 #include "kitchen/stations/hot/sauce/instruments/instruments_data.h"
 #include "kitchen/stations/hot/sauce/pan/i_sauce_frying_pan.h"
+#include "kitchen/stations/hot/sauce/sauce_step.h"
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce::Hot {
 
-/// A storyboard of any kind with the way to the stove. Each lists `_hotProcessingHolder` among its fields.
+/// A storyboard of any kind at the stove.
 template <class Base>
-class HotSauceStep : public Base {
+class HotSauceStep : public Storyboards::HotProcessing::SauceStep<Base> {
  protected:
-  engine::Ref<ISauceData> Station() const { return _hotProcessingHolder->SauceData(); }
-  engine::Ref<ISauceFryingPan> Pan() const { return Station()->FryingPan(); }
-  engine::Ref<IInstrumentsData> Instruments() const { return Station()->InstrumentsData(); }
+  engine::Ref<ISauceFryingPan> Pan() const { return this->Station().FryingPan(); }
+  engine::Ref<IInstrumentsData> Instruments() const { return this->Station().InstrumentsData(); }
   /// Of the ingredient whose turn it is.
   template <class T = engine::SceneObject>
   engine::Ref<T> InstrumentPart(std::string_view key) const {
-    const engine::Ref<SauceInstrument> instrument = Station()->CurrentInstrument();
+    const engine::Ref<SauceInstrument> instrument = this->Station().CurrentInstrument();
     if (T* part = instrument->ComponentHolder().template GetData<T>(key)) return part;
     throw std::runtime_error(instrument->DebugName() + " has no part " + std::string(key));
   }
-
-  engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
 };
 
 /// The mascot stands left of the thing to touch.

@@ -27,12 +27,12 @@ using Storyboards::HotProcessing::Hints;
 class PickSauceInstrumentStoryboard : public HotSauceStep<SequenceStoryBoard> {
   REFLECTED(PickSauceInstrumentStoryboard)
  public:
-  void PickUp(Action<> done) { Station()->CurrentInstrument()->PickUpAnimation(done); }
+  void PickUp(Action<> done) { Station().CurrentInstrument()->PickUpAnimation(done); }
 
  protected:
   void EnterInner() override {
-    Station()->SetCurrentInstrument(_sceneController->RecipeSequentor().GetParam<ProductId>());
-    FollowWith(_followCameras, Station()->CurrentInstrument()->Owner());
+    Station().SetCurrentInstrument(_sceneController->RecipeSequentor().GetParam<ProductId>());
+    FollowWith(_followCameras, Station().CurrentInstrument()->Owner());
   }
 
  private:
@@ -46,9 +46,9 @@ REFLECT(PickSauceInstrumentStoryboard, SequenceStoryBoard, _hotProcessingHolder,
 class PickSauceHubInstrumentInputAction : public HotSauceStep<AbstractTapGameplayStoryboard> {
   REFLECTED(PickSauceHubInstrumentInputAction)
  protected:
-  InputManager::InputItems Items() override { return {Station()->CurrentInstrument()->InputItem()}; }
+  InputManager::InputItems Items() override { return {Station().CurrentInstrument()->InputItem()}; }
   TutorialSettings GetTutorialSettings() override {
-    return Hints({Station()->CurrentInstrument()->InputItem()->Owner()}, PointingRight(InstrumentPart("MaskotWp")));
+    return Hints({Station().CurrentInstrument()->InputItem()->Owner()}, PointingRight(InstrumentPart("MaskotWp")));
   }
 };
 REFLECT(PickSauceHubInstrumentInputAction, AbstractTapGameplayStoryboard, _hotProcessingHolder)
@@ -73,7 +73,7 @@ class PutPlateStoryboard : public HotSauceStep<SequenceStoryBoard> {
  protected:
   void EnterInner() override {
     _addPlate = InstrumentPart<AddProductPlate>("Plate");
-    AddProductPlateAnimation = Station()->AddProductPlateAnimation();
+    AddProductPlateAnimation = Station().AddProductPlateAnimation();
     AddProductPlateAnimation->Owner()->SetPosition(Pan()->RootWp()->Position());
     AddProductPlateAnimation->SetPlate(_addPlate->Owner());
     _addPlate->Initialize();
@@ -108,7 +108,7 @@ class AddSpiceSpoonStoryboard : public HotSauceStep<SequenceStoryBoard> {
   void EnterInner() override {
     _spiceSpoonAnimation = Instruments()->SpiceSpoonAnimation();
     _spiceWp = InstrumentPart("SurfaceWp");
-    FollowWith(_followCameras, Station()->CurrentInstrument()->Owner());
+    FollowWith(_followCameras, Station().CurrentInstrument()->Owner());
   }
 
  private:

@@ -34,7 +34,7 @@ class PouringLiquidStoryboard : public HotSauceStep<SequenceStoryBoard> {
     _pouringLiquid->Owner()->SetPosition(Pan()->RootWp()->Position());
     Pan()->InitLiquid(_sceneController->RecipeSequentor().GetParam<ProductId>());
     _pouringLiquid->Init(InstrumentPart("MoveParent"), InstrumentPart<engine::Animator>("Animator"),
-                         Station()->CurrentInstrument()->InputItem());
+                         Station().CurrentInstrument()->InputItem());
   }
 
  private:

@@ -1,6 +1,8 @@
 #include "kitchen/stations/hot/sauce/instruments/spatula_mixing.h"
 
+#include "app/scenes/scene_cameras.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/camera.h"
 #include "engine/drawing/renderer.h"
 #include "engine/physics/collider.h"
 #include "gameplays/drag_n_drop/drag_object.h"
@@ -14,7 +16,7 @@ using engine::SceneObject;
 using engine::Tween;
 
 REFLECT(GrabbableSpatula, Component, _dragObject, _sauceMesh)
-REFLECT(SauceSpatulaMixing, Component, _inputCollider, _rigidbodyTargetFollower, _sauceLayerShowCurve,
+REFLECT(SauceSpatulaMixing, Component, _sceneCameras, _inputCollider, _rigidbodyTargetFollower, _sauceLayerShowCurve,
         _drownContentCurve)
 
 void SauceSpatulaMixing::Init(Ref<IMixingTool> spatula, Ref<ISauceFryingPan> pan,
@@ -27,7 +29,7 @@ void SauceSpatulaMixing::Init(Ref<IMixingTool> spatula, Ref<ISauceFryingPan> pan
   pan->ShowSauceLayer();
   _rigidbodyTargetFollower->Enable();
   _rotator.Init(rotateParents, _rigidbodyTargetFollower->Owner());
-  _whiskController.Init(pan->RootWp(), spatula, _inputCollider);
+  _whiskController.Init(pan->RootWp(), spatula, _inputCollider, _sceneCameras->MainCamera().Camera());
 }
 
 void SauceSpatulaMixing::Process(float progress) {

@@ -2,10 +2,15 @@
 
 #include <vector>
 
+#include "engine/container/services.h"
 #include "engine/core/curve.h"
+#include "engine/objects/component.h"
 #include "engine/tween/tween.h"
 #include "kitchen/stations/hot/sauce/mixing/mixing.h"
 
+namespace App {
+class SceneCameras;
+}
 namespace engine {
 class MeshRenderer;
 }
@@ -42,6 +47,7 @@ class SauceSpatulaMixing : public engine::Component {
   void Dispose();
 
  private:
+  engine::Injected<App::SceneCameras> _sceneCameras;
   engine::Ref<engine::Collider> _inputCollider;  // the spatula goes where the finger's ray meets it
   engine::Ref<RigidbodyTargetFollower> _rigidbodyTargetFollower;
   engine::Curve _sauceLayerShowCurve;  // the sauce's level by progress

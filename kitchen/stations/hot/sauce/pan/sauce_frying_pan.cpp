@@ -113,9 +113,7 @@ void SauceFryingPan::ShowSauceLayer() {
 void SauceFryingPan::UpdateSauceLayer() {
   _cookedSauceLayer->Refresh();
   // It darkens as it rises, from melted butter to caramel.
-  if (auto* surface = _cookedSauceLayer->VisualParent()->Get<MeshRenderer>()) {
-    surface->Values().SetFloat("_GrillProgress", _cookedSauceLayer->GetLerpFactor());
-  }
+  _cookedSauceLayer->Mesh()->Values().SetFloat("_GrillProgress", _cookedSauceLayer->GetLerpFactor());
 }
 
 void SauceFryingPan::DrownContent(float progress) {
