@@ -1,0 +1,126 @@
+#include <gtest/gtest.h>
+
+#include "engine/effects/particles.h"
+#include "engine/physics/collider.h"
+#include "gameplays/hold/simple_hold_gameplay_controller.h"
+#include "gameplays/trace_distance/trace_distance_gameplay_controller.h"
+#include "kitchen/core/products/universal_product.h"
+#include "sound/sound_manager.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+
+namespace {
+
+class HotSauce : public testing::Test {
+ protected:
+  void Cook() { game.Cook(R"(["sauce_caramel_onion", "C_HotProcessing_Grill_Start"])"); }
+  bool PlayTo(Rehearsal::Child& child, const std::string& step) {
+    return child.PlayUntil([&] { return !game.steps.empty() && game.steps.back().ends_with(step); }, 90);
+  }
+  bool Seen(const char* object, const char* child = nullptr) {
+    return (child ? game.Find(object)->Find(child) : game.Find(object))->ActiveInHierarchy();
+  }
+  bool Heard(const std::string& sound) { return game.Service<Sound::SoundManager>()->IsPlayed("s_HotSauce." + sound); }
+  engine::MeshRenderer& Surface(const char* of) { return *game.Find(of)->Find("Surface")->Get<engine::MeshRenderer>(); }
+
+  KitchenGame game;
+};
+
+TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
+  // The second child's machine is slow.
+  for (const float framesPerSecond : {30.0f, 5.0f}) {
+    SCOPED_TRACE(framesPerSecond);
+    Cook();
+    Rehearsal::Child child(framesPerSecond);
+    ASSERT_TRUE(PlayTo(child, "HobOn"));
+    EXPECT_FALSE(Seen("Burner", "Fire"));
+    EXPECT_FALSE(Seen("PanSauce", "Surface"));
+    EXPECT_EQ(game.Find("PanOil")->LocalScale().x, 0);
+    EXPECT_EQ(game.Find("PanFood")->ChildCount(), 0);
+    const auto pieces = game.Find("CaramelOnionIngredients")->GetAllInChildren<Kitchen::UniversalProduct>();
+    ASSERT_FALSE(pieces.empty());
+    const auto brownOf = [](auto* piece) {
+      return piece->template Get<engine::MeshRenderer>()->Values().GetFloat("_WrapStrength", 0);
+    };
+    for (auto* piece : pieces) EXPECT_EQ(brownOf(piece), 0);
+
+    ASSERT_TRUE(PlayTo(child, "GrabSpatula"));
+    EXPECT_TRUE(Seen("Burner", "Fire"));
+    EXPECT_TRUE(Heard("Simmer_Loop"));
+    for (auto* piece : pieces) {
+      const engine::vec3 place = game.Find("SaucePan")->ToLocal(piece->Owner()->Position());
+      EXPECT_LT(std::hypot(place.x, place.z), 0.12f) << piece->DebugName();
+      EXPECT_NEAR(place.y, 0.035f, 0.023f) << piece->DebugName();
+      EXPECT_GT(brownOf(piece), 0.9f);
+    }
+
+    ASSERT_TRUE(PlayTo(child, "HobOff"));
+    EXPECT_NEAR(Surface("PanSauce").Values().GetFloat("_GrillProgress", 0), 1, 0.01f);
+
+    ASSERT_TRUE(PlayTo(child, "Universal_End"));
+    child.Wait(1);
+    EXPECT_NEAR(Surface("HotSauceDish").Owner()->Position().y, game.Find("HotSauceDish")->Find("High")->Position().y,
+                0.001f);
+    EXPECT_FALSE(Seen("Burner", "Fire"));
+    for (const char* loop : {"Simmer_Loop", "Stir_Loop", "PourOil_Loop", "PourSauce_Loop"}) {
+      EXPECT_FALSE(Heard(loop)) << loop;
+    }
+
+    ASSERT_TRUE(PlayTo(child, "Grill_Start"));
+    for (const char* thing : {"SaucePan", "PanVisual", "HotSauceInstruments"}) EXPECT_FALSE(Seen(thing)) << thing;
+    EXPECT_TRUE(child.PlayUntil([&] { return game.IsFinished(); }));
+    EXPECT_EQ(child.Complaints(), "");
+  }
+}
+
+TEST_F(HotSauce, OilRunsOnlyWhileTheBottleIsHeld) {
+  Cook();
+  Rehearsal::Child child;
+  ASSERT_TRUE(PlayTo(child, "PourLiquid"));
+  const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
+  ASSERT_TRUE(child.WaitUntil([&] { return hold->InProgress(); }));
+  const auto oil = [&] { return game.Find("PanOil")->LocalScale().x; };
+
+  child.Press(child.Aim(*hold->Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
+  child.Wait(1.2f);
+  EXPECT_TRUE(Seen("OilStream", "Flow"));
+  EXPECT_TRUE(Heard("PourOil_Loop"));
+  child.Lift();
+  child.Wait(0.6f);
+  const float poured = oil();
+  EXPECT_GT(poured, 0.2f);
+  EXPECT_FALSE(Seen("OilStream", "Flow"));
+  EXPECT_FALSE(Heard("PourOil_Loop"));
+  child.Wait(1);
+  EXPECT_EQ(oil(), poured);
+  EXPECT_FALSE(game.Get<engine::Particles>("PanBubbles")->IsEmitting());
+
+  ASSERT_TRUE(child.PlayUntil([&] { return !hold->InProgress(); }));
+  child.Wait(0.4f);
+  EXPECT_FLOAT_EQ(oil(), 1);
+  EXPECT_FALSE(Seen("OilStream", "Flow"));
+  EXPECT_TRUE(game.Get<engine::Particles>("PanBubbles")->IsEmitting());
+}
+
+TEST_F(HotSauce, ItSteamsWhileTheChildPausesInStirring) {
+  Cook();
+  Rehearsal::Child child(30);
+  ASSERT_TRUE(PlayTo(child, "Mixing"));
+  const auto* trace = game.Get<Gameplays::TraceDistance::TraceDistanceGameplayController>("TraceDistanceGameplay");
+  ASSERT_TRUE(child.WaitUntil([&] { return trace->InProgress(); }));
+  const auto* steam = game.Get<engine::Particles>("PanSteam");
+  const engine::vec2 middle = Rehearsal::OnScreen(game.Find("PanFood")->Position());
+
+  for (int stroke = 0; stroke < 2; ++stroke) {
+    child.Press(middle);
+    child.MoveTo(middle + engine::vec2(60, 30), 1);
+    EXPECT_FALSE(steam->IsEmitting());
+    EXPECT_TRUE(Heard("Stir_Loop"));
+    child.Lift();
+    child.Wait(0.8f);
+    EXPECT_TRUE(steam->IsEmitting());
+    EXPECT_FALSE(Heard("Stir_Loop"));
+  }
+}
+
+}  // namespace
