@@ -2,10 +2,10 @@
 
 #include <cstdio>
 
-#include "engine/core/approximately.h"
 #include "app/helpers/list_extensions.h"
 #include "app/helpers/string_extensions.h"
 #include "app/logging/debug_service.h"
+#include "engine/core/approximately.h"
 #include "gameplays/camera/camera_transition.h"
 #include "gameplays/camera/main_camera_controller.h"
 #include "gameplays/camera/storyboard_transitions_cache_holder.h"

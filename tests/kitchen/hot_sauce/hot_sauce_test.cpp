@@ -37,7 +37,7 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
     EXPECT_FALSE(Seen("PanSauce", "Surface"));
     EXPECT_EQ(game.Find("PanOil")->LocalScale().x, 0);
     EXPECT_EQ(game.Find("PanFood")->ChildCount(), 0);
-    const auto pieces = game.Find("CaramelOnionIngredients")->GetAllInChildren<Kitchen::UniversalProduct>();
+    const auto pieces = game.Find("HotSauceInstruments")->GetAllInChildren<Kitchen::UniversalProduct>();
     ASSERT_FALSE(pieces.empty());
     const auto brownOf = [](auto* piece) {
       return piece->template Get<engine::MeshRenderer>()->Values().GetFloat("_WrapStrength", 0);

@@ -21,7 +21,8 @@ namespace Kitchen::SceneParts::HotProcessing::Sauce {
 
 REFLECT(SauceData::AddPlates, void, ProductId, Plate)
 REFLECT(SauceData, Component, _kitchenStateMachine, _mainCameraController, _plate, _sauceHub, _pouringBrine, _addPlates,
-        _saltcellar, _sauceTube, _grabbableWhisk, _brine, _salting, _addProduct, _whisk, _whiskMixing, _grate, _fryingPan, _instrumentsData, _stove)
+        _saltcellar, _sauceTube, _grabbableWhisk, _brine, _salting, _addProduct, _whisk, _whiskMixing, _grate,
+        _fryingPan, _instrumentsData, _stove)
 
 void SauceData::OnCreate() {
   _switcher.emplace(*_kitchenStateMachine, *_mainCameraController);
