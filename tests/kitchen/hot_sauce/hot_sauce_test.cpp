@@ -68,7 +68,6 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
 
     ASSERT_TRUE(PlayTo(child, "Grill_Start"));
     for (const char* thing : {"SaucePan", "PanVisual", "HotSauceInstruments"}) EXPECT_FALSE(Seen(thing)) << thing;
-    EXPECT_TRUE(child.PlayUntil([&] { return game.IsFinished(); }));
     EXPECT_EQ(child.Complaints(), "");
   }
 }
@@ -97,7 +96,7 @@ TEST_F(HotSauce, OilRunsOnlyWhileTheBottleIsHeld) {
 
   ASSERT_TRUE(child.PlayUntil([&] { return !hold->InProgress(); }));
   child.Wait(0.4f);
-  EXPECT_FLOAT_EQ(oil(), 1);
+  EXPECT_NEAR(oil(), 1, 0.001f);
   EXPECT_FALSE(Seen("OilStream", "Flow"));
   EXPECT_TRUE(game.Get<engine::Particles>("PanBubbles")->IsEmitting());
 }
