@@ -7,7 +7,7 @@
 #include <cstdio>
 #include <iostream>
 
-#include "engine/core/log.h"
+#include "engine/core/log_terminal.h"
 #include "engine/platform/device.h"
 #include "engine/platform/files.h"
 #include "tests/rehearsal/run/sheets.h"
@@ -19,6 +19,8 @@ constexpr const char* kUsage = R"(usage: rehearsal [options]
   --ratio 0..1        the share of steps that are played and not only watched (1)
   --seed N            the same seed gives the same run (1)
   --child eager|idle|wild
+  --leave STEP        give the order up in the middle of this step, then order it again
+  --log all           the game's whole log, and not only its warnings and errors
   --size WxH          (640x360)
   --fps N             8 or more (30)
   --pictures DIR      a numbered sheet for each step, with the finger drawn in
@@ -33,6 +35,7 @@ struct Request {
   Rehearsal::Options options;
   std::string only;
   int moments = 6;
+  bool showsInfo = false;
 };
 
 template <class T>
@@ -81,6 +84,10 @@ Request Parse(const std::vector<std::string>& arguments) {
       options.seed = Number(value, 0u, ~0u);
     } else if (option == "--child") {
       options.child = Member<Rehearsal::Temper>(value);
+    } else if (option == "--leave") {
+      options.leaveIn = value;
+    } else if (option == "--log" && value == "all") {
+      request.showsInfo = true;
     } else if (option == "--size" && value.find('x') != std::string::npos) {
       options.size = {Number(value.substr(0, value.find('x')), 64, 4096),
                       Number(value.substr(value.find('x') + 1), 64, 4096)};
@@ -103,7 +110,7 @@ Request Parse(const std::vector<std::string>& arguments) {
       throw std::invalid_argument("what is " + option + " " + value + "?");
     }
   }
-  options.fromLogo = fromLogo.value_or(options.recipe.empty());
+  options.fromLogo = fromLogo.value_or(options.recipe.empty() || !options.leaveIn.empty());
   return request;
 }
 
@@ -165,6 +172,7 @@ int main(int count, char** arguments) {
   int code = 2;
   try {
     const Request request = Parse({arguments + 1, arguments + count});
+    if (!request.showsInfo) engine::SetTerminalLogLevel(engine::LogLevel::Warning);
     code = request.options.pictures.empty() ? Report(request, Rehearse(request.options, std::cout))
                                             : RehearseAndDraw(request);
   } catch (const std::invalid_argument& mistake) {

@@ -1,9 +1,12 @@
 #include "engine/core/log.h"
 
+#include <atomic>
 #include <cstdio>
 #include <exception>
 #include <map>
 #include <mutex>
+
+#include "engine/core/log_terminal.h"
 
 namespace engine {
 namespace {
@@ -19,11 +22,17 @@ Listeners& AllListeners() {
   return listeners;
 }
 
+std::atomic<LogLevel> lowestOnTerminal = LogLevel::Info;
+
 }  // namespace
+
+void SetTerminalLogLevel(LogLevel lowest) {
+  lowestOnTerminal = lowest;
+}
 
 void WriteLog(LogLevel level, const std::string& text) {
   static constexpr const char* kPrefixes[] = {"", "warning: ", "error: "};
-  std::fprintf(stderr, "%s%s\n", kPrefixes[static_cast<int>(level)], text.c_str());
+  if (level >= lowestOnTerminal) std::fprintf(stderr, "%s%s\n", kPrefixes[static_cast<int>(level)], text.c_str());
   Listeners& listeners = AllListeners();
   const std::scoped_lock lock(listeners.mutex);
   const auto snapshot = listeners.byNumber;

@@ -2,6 +2,7 @@
 
 #include "engine/core/time.h"
 #include "engine/platform/input.h"
+#include "engine/tween/sequence.h"
 #include "gameplays/drag_distance/drag_distance_gameplay_controller.h"
 #include "gameplays/drag_n_drop/drag_n_drop_gameplay_controller.h"
 #include "gameplays/hold/simple_hold_gameplay_controller.h"
@@ -184,6 +185,37 @@ TEST(GestureGames, OfSeveralTapsEachCallsBackByItself) {
   child.Tap(counter.At("Tomato"));
   EXPECT_EQ(counter.ends, 1);
   EXPECT_FALSE(counter.tap->IsRunning());
+}
+
+TEST(GestureGames, TapsCanBePausedAndSkippedOneByOne) {
+  Counter counter;
+  Child child;
+  counter.StartTap("Tomato");
+  counter.StartTap("Onion");
+  counter.tap->SetPauseState(false);
+  child.Tap(counter.At("Tomato"));
+  EXPECT_EQ(counter.ends, 0);
+  counter.tap->SetPauseState(true);
+  counter.tap->SkipFirst();
+  EXPECT_TRUE(!counter.IsTouchable("Tomato") && counter.IsTouchable("Onion"));
+  counter.tap->Skip();
+  counter.tap->SkipFirst();
+  EXPECT_EQ(counter.ends, 2);
+  EXPECT_FALSE(counter.tap->IsRunning());
+}
+
+TEST(GestureGames, AThingThatHopsAsAHintLandsAgainUnlessItIsPressed) {
+  for (const bool pressed : {false, true}) {
+    Counter counter;
+    Child child;
+    counter.StartTap("Tomato");
+    const auto height = [&] { return counter.Find("Tomato")->Position().y - 0.15f; };
+    counter.tap->ActiveGameplays().front()->PlayTutorial(engine::Sequence::Create());
+    ASSERT_TRUE(child.WaitUntil([&] { return height() > 0.01f; }, 1));
+    if (pressed) child.Press(counter.At("Tomato"));
+    child.Wait(1);
+    EXPECT_EQ(height() > 1e-4f, pressed) << "the step that takes it over moves it on from where it is";
+  }
 }
 
 TEST(GestureGames, ASwipeIsJudgedByItsStartAndDirection) {

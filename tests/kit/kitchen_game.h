@@ -11,7 +11,7 @@
 ///
 ///     KitchenGame game;
 ///     game.Cook(R"(["heat", "salt"])");
-///     ASSERT_TRUE(game.Reaches("G_Grill_PickSalt"));
+///     ASSERT_TRUE(game.Reaches("G_HotProcessing_Grill_PickProduct"));
 class KitchenGame : private FreshSaves, public TestGame, public engine::Tracked {
  public:
   explicit KitchenGame(engine::Engine::Options options = {}) : TestGame(With::GameResources, std::move(options)) {}

@@ -46,6 +46,17 @@ TEST_P(WholeBurger, IsOrderedCookedAndHandedOver) {
 
 INSTANTIATE_TEST_SUITE_P(Rehearsed, WholeBurger, testing::ValuesIn(AllSittings()),
                          [](const auto& info) { return info.param.Name(); });
-GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(WholeBurger);
+
+TEST(GivenUpBurger, CountsNothingFallsSilentAndIsCookedAtTheNextVisit) {
+  // Each of these has a sound that loops.
+  for (const char* step :
+       {"G_ColdProcessing_CuttingPieces", "G_ColdProcessing_Mince_Feed", "C_HotProcessing_Grill_Grilling"}) {
+    std::ostringstream steps;
+    for (const std::string& failure : Rehearsal::Rehearse({.fps = 15, .leaveIn = step}, steps).failures) {
+      ADD_FAILURE() << step << ": " << failure;
+    }
+    EXPECT_NE(steps.str().find("(gives up)"), std::string::npos) << steps.str();
+  }
+}
 
 }  // namespace

@@ -106,6 +106,15 @@ TEST(TheRehearsal, NoticesWhatIsWrong) {
   }
 }
 
+TEST(TheRehearsal, NamesTheClassesOfStepsThatItNeverSawButNoBases) {
+  std::ostringstream out;
+  const std::set<std::string> unseen = Rehearse(Picking(), out).neverEntered;
+  EXPECT_TRUE(unseen.contains("Kitchen.Storyboards.FridgeOpening"));
+  for (const char* name : {"RehearsalTest.PickTomato", "Kitchen.BaseStoryBoard", "Kitchen.SimpleCinemaStoryBoard"}) {
+    EXPECT_FALSE(unseen.contains(name)) << name;
+  }
+}
+
 TEST(TheRehearsal, TheSameSeedGivesTheSameRunAndItsSheetShowsTheFinger) {
   Rehearsal::Options options = Picking();
   options.size = {320, 180};

@@ -50,6 +50,7 @@ class CameraDirection : public testing::Test {
                      rules, R"(}]},
       {"name": "Track", "components": [{"type": "engine.Spline", "_points": [{"at": [0, 0, 0]}, {"at": [0, 3, 0]}]}]},
       {"name": "Crane", "active": false, "components": [{"type": "engine.VirtualCamera"}, {"type": "engine.CameraDolly", "_path": "Track"}]},
+      {"name": "Table", "position": [5, 0, 0], "shots": {"Front": {}, "Beside": {"yaw": 10}, "Side": {"yaw": 90}}},
       {"name": "Wide", "active": false, "rotation": [0, 350, 0], "components": [{"type": "engine.VirtualCamera"}]},
       {"name": "Close", "active": false, "position": [2, 0, 0], "rotation": [0, 10, 0], "components": [{"type": "engine.VirtualCamera"}]})",
                      objects, "]}"));
@@ -145,6 +146,22 @@ TEST_F(CameraDirection, RulesRejectTheCutThatLooksBad) {
     Pick({"Same"});
     Play("Same");
     EXPECT_EQ(Pick({"Same", "Missing", "Other"}), winner) << rule;
+  }
+}
+
+TEST_F(CameraDirection, RulesMeasureAShotWhereItWillStandAndExitRulesLastUntilTheNextTransition) {
+  for (const char* tooClose : {R"(AngleCompareRule", "_angle": 30)", R"(DistanceCompareRule", "_distance": 0.3)"}) {
+    SCOPED_TRACE(tooClose);
+    Open({{"First", Concat(R"("_cameraBehaviors": [{"cut": "Front"}], "_exitCompareRules": [{"_rules": [
+              {"_compareMode": "LessThen", "type": "Kitchen.FilmEditing.)",
+                           tooClose, "}]}]")},
+          {"Again", R"("_cameraBehaviors": [{"cut": "Front"}])"},
+          {"JumpCut", R"("_cameraBehaviors": [{"cut": "Beside"}])"},
+          {"GoodCut", R"("_cameraBehaviors": [{"cut": "Side"}])"}});
+    Play("First");
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Pick({"JumpCut", "GoodCut"}), "GoodCut");
+    Play("Again");
+    EXPECT_EQ(Pick({"JumpCut", "GoodCut"}), "JumpCut") << "its turn has come";
   }
 }
 

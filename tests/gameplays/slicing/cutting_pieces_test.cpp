@@ -5,6 +5,7 @@
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/games/cutting_pieces/cutting_pieces_gameplay_controller.h"
 #include "kitchen/games/cutting_pieces/knife.h"
+#include "sound/sound_item_pool_object.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/mini_game_scene.h"
 #include "tests/rehearsal/child/child.h"
@@ -107,6 +108,15 @@ TEST(CuttingPieces, ATapSawsOneSliceUnlessAFingerTakesOver) {
   board.child.Tap(board.middle);
   board.child.Wait(5);
   EXPECT_EQ(board.cuts, 1);
+}
+
+TEST(CuttingPieces, TheSoundsOfSawingDontPileUpFromSliceToSlice) {
+  Board board;
+  board.Start();
+  ASSERT_TRUE(board.child.PlayUntil([&] { return board.cuts == 3; }, 30));
+  const auto sounds = engine::World::Current().FindAll<Sound::SoundItemPoolObject>();
+  const auto loops = [](const auto* sound) { return sound->SoundKey().find("Loop") != std::string::npos; };
+  EXPECT_EQ(std::ranges::count_if(sounds, loops), 2);
 }
 
 TEST(CuttingPieces, AKnifeThatRestsIsSilent) {

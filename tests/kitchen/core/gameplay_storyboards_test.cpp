@@ -167,6 +167,8 @@ class GameplaySteps : public testing::Test {
       {"name": "Close", "active": false, "position": [0, 0, -1], "components": [{"type": "engine.VirtualCamera"}]},
       {"name": "End", "components": [{"type": "Kitchen.BaseStoryBoard"}]},
       {"name": "Plain", "components": [{"type": "GameplayStepsTest.Tap"}]},
+      {"name": "Twice", "components": [{"type": "Kitchen.SequenceStoryBoard", "_sequence": ["Step", "Step"]}]},
+      {"name": "Around", "components": [{"type": "Kitchen.ParallelStoryBoard", "_group": ["Twice"]}]},
       {"name": "Step", "components": [
         {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "Close"}, {"delay": 0.5}]},
         {"type": "GameplayStepsTest.)" +
@@ -195,6 +197,19 @@ TEST_P(EveryGameplayStep, WaitsForTheChildEachTimeAndExitsOnce) {
   EXPECT_FALSE(game.IsFinished());
   EXPECT_FALSE(game.Service<TutorialController3D>()->IsActive());
   EXPECT_EQ(child.Complaints(), "");
+}
+
+TEST_P(EveryGameplayStep, ASkipFromOutsideEndsOnlyTheOneThatRuns) {
+  Cook(GetParam(), "", R"(["Around", "End"])");
+  for (int run = 0; run < 2; ++run) {
+    child.Wait(1);
+    ASSERT_EQ(game.steps.back(), "Around");
+    game.Get<AbstractStoryBoard>("Around")->Skip();
+  }
+  child.Wait(2);
+  EXPECT_EQ(game.steps.back(), "End");
+  EXPECT_FALSE(game.IsFinished());
+  EXPECT_FALSE(Rehearsal::FindOffer());
 }
 
 TEST_P(EveryGameplayStep, TheChildMayLeaveInTheMiddleOfIt) {

@@ -16,6 +16,15 @@ namespace RecipesTest {
 
 using namespace Kitchen;
 
+class Parts : public engine::Component {
+  REFLECTED(Parts)
+ public:
+  Configs::ParamsRecipePart mixed;
+  Configs::CustomParamProductRecipePart product;
+  Configs::CustomParamToolRecipePart tool;
+};
+REFLECT(Parts, Component, mixed, product, tool)
+
 std::string played;
 
 /// Notes its name and the parameters that it got.
@@ -147,6 +156,20 @@ const Walk kWalks[] = {
 };
 INSTANTIATE_TEST_SUITE_P(Recipes, RecipeWalks, testing::ValuesIn(kWalks),
                          [](const auto& one) { return one.param.name; });
+
+TEST_F(Recipes, APartOfARecipeCarriesItsParametersAsDataWritesThem) {
+  game.CookOnStage(R"({"name": "Shelf", "components": [{"type": "Kitchen.BaseStoryBoard"}, {"type": "RecipesTest.Parts",
+      "mixed": {"_step": "Shelf", "_params": ["Salt", "Tool.Spoon"]},
+      "product": {"_productId": "Egg"}, "tool": {"_toolId": "Knife"}}]})",
+                   R"(["Shelf"])");
+  const Parts& parts = *game.Get<Parts>("Shelf");
+  const Configs::ParamDictionary params = parts.mixed.GetParams();
+  EXPECT_EQ(parts.mixed.Step()->Name(), "Shelf");
+  EXPECT_EQ(std::any_cast<ProductId>(params.at(typeid(ProductId))), ProductId::Salt);
+  EXPECT_EQ(std::any_cast<ToolId>(params.at(typeid(ToolId))), ToolId::Spoon);
+  EXPECT_EQ(parts.product.ProductId(), ProductId::Egg);
+  EXPECT_EQ(parts.tool.ToolId(), ToolId::Knife);
+}
 
 TEST_F(Recipes, VersionsTakeTurnsFromVisitToVisit) {
   for (int round = 0; round < 3; ++round) {

@@ -5,6 +5,7 @@
 #include "engine/core/time.h"
 #include "engine/data/assets.h"
 #include "engine/data/codecs.h"
+#include "kitchen/core/props/common_water_flow_controller.h"
 #include "kitchen/core/props/float_handlers.h"
 #include "kitchen/core/props/move_set.h"
 #include "kitchen/core/props/sauce_materials_config.h"
@@ -52,6 +53,45 @@ TEST(KitchenProps, GlideInGroupAfterGroup) {
   const std::map<std::string, double> expected{{"a", 0.2}, {"b", 0.7}, {"c", 2.6}, {"end", 2.6}};
   ASSERT_EQ(heard.size(), expected.size());
   for (const auto& [name, time] : expected) EXPECT_NEAR(heard[name], time, 0.1) << name;
+}
+
+TEST(KitchenProps, OnlyAHeavyGroupJoltsThePictureAsItLands) {
+  TestGame game;
+  game.Open(R"({"objects": [
+    {"name": "Camera", "components": [{"type": "engine.Camera"}, {"type": "engine.CameraBrain"}]},
+    {"name": "Shot", "components": [{"type": "engine.VirtualCamera"}]},
+    {"name": "Station", "components": [{"type": "engine.ImpulseSource"}, {"type": "test.PropStation", "entrance": {
+      "_shakeImpulse": ".", "_groups": [{"_objects": [{"Transform": "Spoon", "HideWp": "Away"}]},
+                                        {"_objects": [{"Transform": "Pot", "HideWp": "Away"}], "_cameraShake": true}]}}]},
+    {"name": "Away", "position": [0, 9, 0]}, {"name": "Spoon"}, {"name": "Pot"}]})");
+  const auto jolts = [&] { return game.Find("Camera")->WorldMatrix() != game.Find("Shot")->WorldMatrix(); };
+  const double start = engine::Time::Now();
+  game.Get<PropStation>("Station")->entrance.Move({});
+  ASSERT_TRUE(game.RunUntil(jolts, 3));
+  EXPECT_NEAR(engine::Time::Now() - start, 1.6, 0.1);
+  game.Run(1);
+  EXPECT_FALSE(jolts());
+}
+
+TEST(KitchenProps, AStreamComesAndGoesByItsAnimator) {
+  TestGame game;
+  game.Open(R"({"objects": [
+    {"name": "Tap", "children": [{"name": "Stream"}], "components": [
+      {"type": "Kitchen.CommonWaterFlowController"}, {"type": "engine.Animator", "_controller": {
+        "triggers": ["t_show", "t_hide"],
+        "states": [{"name": "Dry", "clip": {"tracks": {"Stream": {"position": [[0, 0]]}}}},
+                   {"name": "Flowing", "clip": {"tracks": {"Stream": {"position": [[0, [0, -1, 0]]]}}}}],
+        "transitions": [{"to": "Flowing", "when": ["t_show"]}, {"to": "Dry", "when": ["t_hide"]}]}}]},
+    {"name": "Jug", "components": [{"type": "Kitchen.CommonWaterFlowController"}]}]})");
+  auto* tap = game.Get<Kitchen::CommonWaterFlowController>("Tap");
+  tap->ShowWaterFlow();
+  game.Run(0.5f);
+  EXPECT_EQ(game.Find("Stream")->LocalPosition().y, -1);
+  tap->HideWaterFlow();
+  game.Run(0.5f);
+  EXPECT_EQ(game.Find("Stream")->LocalPosition().y, 0);
+  game.Get<Kitchen::CommonWaterFlowController>("Jug")->ShowWaterFlow();
+  EXPECT_TRUE(game.log.Saw("Jug no animator found"));
 }
 
 TEST(KitchenProps, ShowProgressAndFindWaypoints) {

@@ -97,7 +97,9 @@ TEST(ProductTables, GiveWhatIsAskedForOrNothing) {
     {"name": "Handle", "components": [{"type": "Common.InteractionElement.BasicGrabbableElement"}]},
     {"name": "Bun", "components": [{"type": "Kitchen.ProductView", "_componentsHolder": {"Halves": ["Top", "Bottom"]}}]},
     {"name": "Jar", "components": [{"type": "Kitchen.ProductView", "_componentsHolder": {"_objects": [
-      {"type": "ComponentHolder", "_component": "Handle"}, {"type": "ComponentHolder", "_component": "Top"}]}}]}]})");
+      {"type": "ComponentHolder", "_component": "Handle"}, {"type": "ComponentHolder", "_component": "Top"}]}}]},
+    {"name": "Ring", "components": [{"type": "Kitchen.UniversalProduct", "_interactionElement": [
+      {"type": "ComponentHolderAdapter", "_componentsHolder": {"Crust": "Top"}}]}]}]})");
   const UniversalComponentsHolder& bun = game.Get<ProductView>("Bun")->ComponentsHolder();
   EXPECT_EQ(bun.GetData<SceneObject>("Halves"), game.Find("Top"));
   EXPECT_FALSE(bun.GetDataList<MeshRenderer>("Halves")) << "only one of them has a renderer";
@@ -105,6 +107,8 @@ TEST(ProductTables, GiveWhatIsAskedForOrNothing) {
   const UniversalComponentsHolder& jar = game.Get<ProductView>("Jar")->ComponentsHolder();
   EXPECT_TRUE(jar.GetData<IGrabbableElement>("Grab"));
   EXPECT_EQ(jar.GetData<MeshRenderer>("Top"), game.Get<MeshRenderer>("Top"));
+  const auto tables = game.Get<UniversalProduct>("Ring")->GetElements<ComponentHolderAdapter>();
+  EXPECT_EQ(tables.at(0)->ComponentsHolder().GetData<SceneObject>("Crust"), game.Find("Top"));
 }
 
 TEST(ProductIds, HalvesAndTrimmedOnesLeadBackToTheWhole) {

@@ -33,6 +33,11 @@ bool TapButton(Child& child, const engine::SceneObject* object) {
   return place.has_value();
 }
 
+void PressBackKey() {
+  engine::Input::PressKey(engine::Key::Escape);
+  engine::Input::ReleaseKey(engine::Key::Escape);
+}
+
 /// Tries again and again, until it is so.
 bool KeepTrying(Child& child, const std::function<bool()>& condition, const std::function<void()>& attempt) {
   constexpr float kPause = 0.5f;
@@ -101,8 +106,7 @@ void DismissPopup(Child& child) {
   } else if (popup == UI::PopupId::ConfirmExit) {
     TapButton(child, Shown("StayButton"));
   } else if (popup != UI::PopupId::None) {
-    engine::Input::PressKey(engine::Key::Escape);
-    engine::Input::ReleaseKey(engine::Key::Escape);
+    PressBackKey();
   }
   child.WaitUntil([] { return !IsPopupExpected(); }, 1.5f);
 }
@@ -161,7 +165,10 @@ void WatchTheReward(Child& child, const App::Order& order) {
 bool LeaveTheKitchen(Child& child) {
   return KeepTrying(
       child, [] { return !IsAt(App::LevelId::KitchenBurger); },
-      [&] { TapButton(child, Shown(IsPopupExpected() ? "LeaveButton" : "BackButton")); });
+      [&] {
+        if (TapButton(child, Shown(IsPopupExpected() ? "LeaveButton" : "BackButton"))) return;
+        if (GameService<UI::PopupManager>().LastPopupId() != UI::PopupId::ConfirmExit) PressBackKey();
+      });
 }
 
 }  // namespace Rehearsal

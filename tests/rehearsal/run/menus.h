@@ -42,7 +42,7 @@ void PickInTheChooser(Child& child, App::BurgerId burger);
 void OrderInVillage(Child& child, App::BurgerId burger);
 /// Just back in the village: watches who ordered carry that burger away, eat it and leave, and complains if it doesn't.
 void WatchTheReward(Child& child, const App::Order& order);
-/// By the back button, and says yes.
+/// By the back button, or by the back key while that is away, and says yes.
 bool LeaveTheKitchen(Child& child);
 
 }  // namespace Rehearsal

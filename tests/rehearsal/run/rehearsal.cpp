@@ -44,7 +44,7 @@ class Sitting {
       : _options(options), _out(out), _child(options.fps), _steps(options.fps, out), _sheets(options) {
     _child.beforeFrame = [this] { BeforeFrame(); };
     _child.onMove = [this](const std::string& name) { _steps.NoteTouch(name); };
-    _child.isDistracted = [this] { return IsPopupExpected() || MustStop(); };
+    _child.isDistracted = [this] { return IsPopupExpected() || MustStop() || IsFedUp(); };
     if (options.child == Temper::wild) _mischief.emplace(_child);
   }
   ~Sitting() { engine::RemoveLogListener(_logListener); }
@@ -71,6 +71,7 @@ class Sitting {
       if (!_options.recipe.empty()) UseRecipe(_options.recipe, burger);
       if (!EnterKitchen(burger) || !Cook(burger) || (_options.fromLogo && !HandOver())) return;
     }
+    if (!_options.leaveIn.empty() && !_hasLeft) Fail("the child never left in the step " + _options.leaveIn);
   }
 
   bool EnterKitchen(BurgerId burger) {
@@ -98,6 +99,10 @@ class Sitting {
     double lastBusy = start, longestWait = 0;
     _cooking = true;
     while (order->Status() == App::Order::OrderStatus::Started && !MustStop() && IsAt(LevelId::KitchenBurger)) {
+      if (IsFedUp()) {
+        if (GiveUp(*order)) return EnterKitchen(burger) && Cook(burger);
+        continue;
+      }
       const bool busy = TakeTurn();
       const double now = engine::Time::UnscaledNow();
       if (busy) lastBusy = now;
@@ -117,6 +122,42 @@ class Sitting {
          << std::setprecision(1) << (engine::Time::UnscaledNow() - start) / 60 << " minutes, at most " << longestWait
          << " s with nothing to do" << std::endl;
     return ready;
+  }
+
+  /// In the step that it is to leave in: once its finger has been at work for a moment or it has watched a while, and
+  /// at the end of a step that is shorter than that.
+  bool IsFedUp() const {
+    if (_hasLeft || _options.leaveIn.empty()) return false;
+    const auto step = std::ranges::find(_steps.Records(), _options.leaveIn, &StepRecord::name);
+    if (step == _steps.Records().end()) return false;
+    return &*step != _steps.Current() || static_cast<float>(step->touchFrames.size()) > _options.fps / 3 ||
+           static_cast<float>(step->frames) > _options.fps * 1.5f;
+  }
+
+  /// Gives whether the child is back in the village without a burger; near the end the order may be quicker.
+  bool GiveUp(const App::Order& order) {
+    _hasLeft = true;
+    const bool left = LeaveTheKitchen(_child) && ArrivesAt(_child, LevelId::Village);
+    if (!left) Fail("the back button doesn't lead to the village");
+    if (!left || order.Status() != App::Order::OrderStatus::Started) return false;
+    _steps.EndStep();
+    _cooking = false;
+    _out << "(gives up)" << std::endl;
+    if (CyclesInSaveFile() != _handedOver) Fail("an order that was given up is counted");
+    CheckSilence();
+    return true;
+  }
+
+  static int CyclesInSaveFile() {
+    const auto saved = Common::Utils::FileManager::Load<App::SavesData>(App::SavesService::SaveFileName);
+    return saved ? saved->CompletedCycles : 0;
+  }
+
+  void CheckSilence() {
+    _child.Wait(2);
+    for (const std::string& key : SoundLoops()) {
+      if (_kitchenLoops.contains(key)) Fail("the kitchen's sound " + key + " still loops in the village");
+    }
   }
 
   /// Gives whether there was something to do.
@@ -158,13 +199,9 @@ class Sitting {
   bool HandOver() {
     if (!ArrivesAt(_child, LevelId::Village)) return Fail("the ready order never got to the village"), false;
     ++_handedOver;
-    const auto saved = Common::Utils::FileManager::Load<App::SavesData>(App::SavesService::SaveFileName);
-    if (!saved || saved->CompletedCycles != _handedOver) Fail("the order doesn't stand in the save file");
+    if (CyclesInSaveFile() != _handedOver) Fail("the order doesn't stand in the save file");
     WatchTheReward(_child, *GameService<App::OrderHolder>().CurrentOrder);
-    _child.Wait(2);
-    for (const std::string& key : SoundLoops()) {
-      if (_kitchenLoops.contains(key)) Fail("the kitchen's sound " + key + " still loops in the village");
-    }
+    CheckSilence();
     if (WaitForNextOrder(_child)) return true;
     return Fail("the village takes no next order"), false;
   }
@@ -176,7 +213,7 @@ class Sitting {
     if (_mischief && _steps.Current()) _mischief->Update(1 / _options.fps);
     if (const StepRecord* step = _steps.Current()) _sheets.Update(*step, _steps.StoryBoardName(), _child);
     _steps.CountFrame(_child.IsPlaying() && _child.IsFingerDown(), _dawdling || IsPopupExpected());
-    if (!_steps.Current() || engine::Time::UnscaledNow() < _nextInspection) return;
+    if (!_steps.Current() || !IsAt(LevelId::KitchenBurger) || engine::Time::UnscaledNow() < _nextInspection) return;
     _nextInspection = engine::Time::UnscaledNow() + SinkingWatch::kRestSeconds;
     _kitchenLoops.merge(SoundLoops());
     for (const std::string& flaw : _sinking.Inspect()) Fail(flaw);
@@ -201,7 +238,7 @@ class Sitting {
   std::set<std::string> _kitchenLoops;
   std::vector<std::string> _failures;
   std::set<std::string> _told;
-  bool _cooking = false, _dawdling = false;
+  bool _cooking = false, _dawdling = false, _hasLeft = false;
   int _offeredAt = -1, _handedOver = 0;
   Things _offeredThings;
   double _nextInspection = 0;

@@ -30,6 +30,7 @@ struct Options {
   float fps = 30;
   bool fromLogo = true;           // false: the kitchen alone, without the village before and after
   std::string recipe;             // in place of the burgers' own; see UseRecipe
+  std::string leaveIn;  // a step in which the child gives up once, and then orders again
   std::function<void()> prepare;  // before the game starts: a test may add data of its own
 
   // A run that draws ends with its last picture. An earlier run with the same options tells what to draw.
@@ -48,7 +49,7 @@ struct StepRecord {
 struct Result {
   std::vector<std::string> failures;  // none: every order was handed over, and nothing was wrong on the way
   std::vector<StepRecord> steps;
-  std::set<std::string> neverEntered;  // storyboard classes
+  std::set<std::string> neverEntered;  // storyboard classes, but for those that are only bases
 };
 
 /// Starts the real game without a screen, on a device that has never seen it, and lets a child cook the burgers by

@@ -13,6 +13,9 @@ void StepLog::FollowKitchen() {
   _machine = engine::Scenes::Current().Services().TryResolve<Kitchen::KitchenStateMachine>();
   if (!_machine) return;
   _playFrames = 0;
+  for (const auto* one : engine::World::Current().FindAll<Kitchen::AbstractStoryBoard>(true)) {
+    _classesInKitchen.insert(&one->GetType());
+  }
   _machine->OnEnterStoryBoard += engine::Action{this, &StepLog::BeginStep};
   _machine->OnChangeStoryBoard += engine::Action{this, &StepLog::NoteStoryBoard};
   _machine->OnExitStoryBoard += {this, [this](const std::string&) { EndStep(); }};
@@ -61,10 +64,12 @@ void StepLog::EndStep() {
 
 std::set<std::string> StepLog::NeverEntered() const {
   std::set<std::string> names;
-  for (const engine::Type* type : engine::Type::All()) {
-    const bool isStoryBoard = type->CanCreate() && type->Is(engine::TypeOf<Kitchen::AbstractStoryBoard>());
-    const bool entered = std::ranges::any_of(_enteredClasses, [&](const engine::Type* one) { return one->Is(*type); });
-    if (isStoryBoard && !entered) names.insert(type->Name());
+  const auto& all = engine::Type::All();
+  for (const engine::Type* type : all) {
+    if (!type->CanCreate() || !type->Is(engine::TypeOf<Kitchen::AbstractStoryBoard>())) continue;
+    const bool isBase = std::ranges::any_of(all, [&](const engine::Type* one) { return one != type && one->Is(*type); });
+    const bool isOnlyABase = isBase && !_classesInKitchen.contains(type);
+    if (!isOnlyABase && !_enteredClasses.contains(type)) names.insert(type->Name());
   }
   return names;
 }

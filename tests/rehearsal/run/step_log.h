@@ -46,7 +46,7 @@ class StepLog : public engine::Tracked {
   std::vector<std::pair<std::string, int>> _touched;  // and how often in a row
   std::string _storyBoardName;
   int _storyBoardsEntered = 0;
-  std::set<const engine::Type*> _enteredClasses;
+  std::set<const engine::Type*> _classesInKitchen, _enteredClasses;
 };
 
 }  // namespace Rehearsal
