@@ -20,6 +20,13 @@ void VirtualCamera::OnDisable() {
   VirtualCameras::Current().SwitchOff(this);
 }
 
+void VirtualCamera::Preview() {
+  const long movedIn = _movedIn;
+  if (movedIn >= Time::Frame() - 1) return;
+  Move();
+  _movedIn = movedIn;
+}
+
 const CameraPose& VirtualCamera::Move() {
   if (_movedIn == Time::Frame()) return _pose;
   const bool inUse = _movedIn == Time::Frame() - 1;

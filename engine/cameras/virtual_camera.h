@@ -24,8 +24,11 @@ class VirtualCamera : public Component {
   void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
   bool Shakes() const { return _shakes; }
 
-  /// Puts its object where the shot begins. Whoever compares the places of shots that are not on yet calls it first.
+  /// Puts its object where the shot begins.
   virtual void TakePlace() {}
+  /// For whoever compares shots: one that is not in use yet stands and looks as it would if it began now. It finds its
+  /// place anew when it does begin.
+  void Preview();
   /// Moves it on by one frame, and its object with it. One that was not in use takes its place at once.
   const CameraPose& Move();
 

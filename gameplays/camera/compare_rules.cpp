@@ -27,7 +27,8 @@ bool AbstractMathCompareRule::Compare(Camera exitCamera, CameraZoomFactor, Camer
   engine::VirtualCamera* from = exitCamera.VirtualCamera();
   engine::VirtualCamera* to = enterCamera.VirtualCamera();
   if (!from || !to) return false;
-  if (!to->IsRunning()) to->TakePlace();
+  from->Preview();  // it may have been cut to in this very frame
+  to->Preview();
   return MathCompare(GetMathValue(*from->Owner(), *to->Owner()), TargetValue());
 }
 

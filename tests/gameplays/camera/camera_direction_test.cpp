@@ -50,7 +50,8 @@ class CameraDirection : public testing::Test {
                      rules, R"(}]},
       {"name": "Track", "components": [{"type": "engine.Spline", "_points": [{"at": [0, 0, 0]}, {"at": [0, 3, 0]}]}]},
       {"name": "Crane", "active": false, "components": [{"type": "engine.VirtualCamera"}, {"type": "engine.CameraDolly", "_path": "Track"}]},
-      {"name": "Table", "position": [5, 0, 0], "shots": {"Front": {}, "Beside": {"yaw": 10}, "Side": {"yaw": 90}}},
+      {"name": "Table", "position": [5, 0, 0], "shots": {"Front": {}, "Beside": {"yaw": 10}}},
+      {"name": "Side", "active": false, "position": [3, 0, 0], "components": [{"type": "engine.VirtualCamera", "_lookAt": "Table"}]},
       {"name": "Wide", "active": false, "rotation": [0, 350, 0], "components": [{"type": "engine.VirtualCamera"}]},
       {"name": "Close", "active": false, "position": [2, 0, 0], "rotation": [0, 10, 0], "components": [{"type": "engine.VirtualCamera"}]})",
                      objects, "]}"));

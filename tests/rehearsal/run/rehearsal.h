@@ -30,7 +30,7 @@ struct Options {
   float fps = 30;
   bool fromLogo = true;           // false: the kitchen alone, without the village before and after
   std::string recipe;             // in place of the burgers' own; see UseRecipe
-  std::string leaveIn;  // a step in which the child gives up once, and then orders again
+  std::string leaveIn;            // a step in which the child gives up once, and then orders again
   std::function<void()> prepare;  // before the game starts: a test may add data of its own
 
   // A run that draws ends with its last picture. An earlier run with the same options tells what to draw.

@@ -67,7 +67,8 @@ std::set<std::string> StepLog::NeverEntered() const {
   const auto& all = engine::Type::All();
   for (const engine::Type* type : all) {
     if (!type->CanCreate() || !type->Is(engine::TypeOf<Kitchen::AbstractStoryBoard>())) continue;
-    const bool isBase = std::ranges::any_of(all, [&](const engine::Type* one) { return one != type && one->Is(*type); });
+    const bool isBase =
+        std::ranges::any_of(all, [&](const engine::Type* one) { return one != type && one->Is(*type); });
     const bool isOnlyABase = isBase && !_classesInKitchen.contains(type);
     if (!isOnlyABase && !_enteredClasses.contains(type)) names.insert(type->Name());
   }
