@@ -60,7 +60,9 @@ void Codec<Operation>::Read(Operation& into, const Value& from, Reading& reading
   std::string_view constant;
   if (bracket != std::string_view::npos) constant = text.substr(bracket + 1, text.size() - bracket - 2);
   std::vector<Method::Takes> kinds{Method::Takes::Nothing, Method::Takes::Completion};
-  if (!constant.empty()) {
+  if (constant == "...") {  // of two overloads, the one that calls back
+    kinds = {Method::Takes::Completion};
+  } else if (!constant.empty()) {
     const nlohmann::json parsed = nlohmann::json::parse(constant, nullptr, false);
     if (parsed.is_boolean()) {
       argument = parsed.get<bool>();

@@ -60,6 +60,10 @@ struct SwipeGameplayComponentsSettings {
   engine::Collider* Collider() const { return _collider.Get(); }
   engine::SceneObject* HintWp() const { return _hintWp.Get(); }
   AbstractTargetVectorGetter* TargetVectorGetter() const { return _targetVectorGetter.get(); }
+  /// The same swipe with its arrow somewhere else.
+  SwipeGameplayComponentsSettings WithHintAt(engine::Ref<engine::SceneObject> hintWp) const {
+    return {_collider, hintWp, _targetVectorGetter};
+  }
 
  private:
   engine::Ref<engine::Collider> _collider;   // where the stroke must start; none: anywhere

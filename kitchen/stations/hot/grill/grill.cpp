@@ -12,7 +12,8 @@ namespace Kitchen::SceneParts::HotProcessing {
 
 REFLECT(Grill, Component, _stateMachine, _cameraController, _grillBox, _pickTool, _pickProductAnimHand,
         _pickProductAnimJump, _rawProducts, _grilling, _cookedProducts, _forcepsForTurning, _salting, _removeBun,
-        _removeCutlet, _cheesePlaceToCutlet, _cheeseSlicesUnpack, _cheeseSliceToCutlet, _placeProduct, _teppan)
+        _removeCutlet, _cheesePlaceToCutlet, _cheeseSlicesUnpack, _cheeseSliceToCutlet, _placeProduct, _teppan,
+        _putOnionToProduct)
 
 void Grill::OnStart() {
   _switcher.emplace(*_stateMachine, *_cameraController);

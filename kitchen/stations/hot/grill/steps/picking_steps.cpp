@@ -203,6 +203,8 @@ REFLECT(PlaceProducts, AbstractDragNDropGroupGameplayStoryboard, _hotProcessingH
 class PickTool : public SequenceStoryBoard {
   REFLECTED(PickTool)
  public:
+  using WpsSet = SceneParts::HotProcessing::PickToolWps::WpsSet;
+
   Kitchen::ToolId ToolId = Kitchen::ToolId::None;
 
   bool GetAllowAutoPlay() const override { return false; }
@@ -210,22 +212,20 @@ class PickTool : public SequenceStoryBoard {
     ToolId = _sceneController->RecipeSequentor().GetParam<Kitchen::ToolId>();
     _hotProcessingHolder->Grill()->PickTool()->ShowTool(ToolId, done);
   }
-  /// The tool of the PickTool that this member belongs to.
-  static Kitchen::ToolId ToolOf(const Component& member) {
-    return Ref(member.Owner()->GetInParents<PickTool>())->ToolId;
-  }
+  /// The PickTool that this member belongs to, and its tool.
+  static Ref<PickTool> Of(const Component& member) { return member.Owner()->GetInParents<PickTool>(); }
+  static Kitchen::ToolId ToolOf(const Component& member) { return Of(member)->ToolId; }
+  const WpsSet& Wps() const { return _wps ? *_wps : _hotProcessingHolder->WaypointsHolder()->PickToolWps().GrillWps(); }
 
  protected:
-  void EnterInner() override {
-    const auto& wps = _hotProcessingHolder->WaypointsHolder()->PickToolWps().GrillWps();
-    _hotProcessingHolder->Grill()->PickTool()->InitWps(wps.ShowWp(), wps.HideWp());
-  }
+  void EnterInner() override { _hotProcessingHolder->Grill()->PickTool()->InitWps(Wps().ShowWp(), Wps().HideWp()); }
 
  private:
   engine::Injected<KitchenSceneController> _sceneController;
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
+  std::optional<WpsSet> _wps;  // for a step at which food lies on the board, where tools are otherwise offered
 };
-REFLECT(PickTool, SequenceStoryBoard, _sceneController, _hotProcessingHolder, ShowTool)
+REFLECT(PickTool, SequenceStoryBoard, _sceneController, _hotProcessingHolder, _wps, ShowTool)
 
 class PickToolAction : public AbstractTapGameplayStoryboard {
   REFLECTED(PickToolAction)
@@ -233,7 +233,7 @@ class PickToolAction : public AbstractTapGameplayStoryboard {
   bool CheckForAutoSkip() override { return !Item(); }
   InputManager::InputItems Items() override { return {Item()}; }
   TutorialSettings GetTutorialSettings() override {
-    const auto& wps = _hotProcessingHolder->WaypointsHolder()->PickToolWps().GrillWps();
+    const auto& wps = PickTool::Of(*this)->Wps();
     return Hints({_hotProcessingHolder->Grill()->PickTool()->GetTutorialObject(PickTool::ToolOf(*this))},
                  MaskotTutorialLayerSettings(wps.MaskotWp(), MaskotTutorialLayerAction::ShowToRight));
   }

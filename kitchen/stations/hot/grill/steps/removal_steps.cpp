@@ -10,6 +10,7 @@
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/hot/griddle/i_teppan.h"
 #include "kitchen/stations/hot/grill/cooked_products.h"
 #include "kitchen/stations/hot/grill/raw_products.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
@@ -113,7 +114,12 @@ REFLECT(RemoveCutlet, AbstractRemoval, _kitchenSceneController, _cutletCameras, 
 class RemoveProduct : public AbstractRemoval {
   REFLECTED(RemoveProduct)
  public:
-  void LiftUpProduct(Action<> done) { LiftUp(_currentProductId, done, {}); }
+  void LiftUpProduct(Action<> done) {
+    const auto stopFrying = [this] {
+      if (_currentProductId == ProductId::TeppanMix) Grill()->Teppan()->TeppanBody()->StopFryingLoopSfx();
+    };
+    LiftUp(_currentProductId, done, {this, stopFrying});
+  }
   void PrepareForPutProduct() { PrepareForPut(_currentProductId); }
   void PutProduct(Action<> done) { Put(done); }
 

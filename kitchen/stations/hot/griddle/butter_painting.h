@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/objects/component.h"
+#include "kitchen/stations/hot/griddle/i_teppan.h"
+
+namespace engine {
+class Particles;
+}
+
+namespace Kitchen::SceneParts::HotProcessing {
+
+/// A pat of butter on a fork, which goes where the child paints.
+class ForkWithButter : public engine::Component {
+  REFLECTED(ForkWithButter)
+ public:
+  void Show(const engine::vec3& position, engine::Action<> onComplete);
+  void Show(engine::Action<> onComplete);
+  void Hide(engine::Action<> onComplete);
+  void Follow(engine::Ref<engine::SceneObject> target) { _followTarget = target; }
+
+ protected:
+  void OnLateUpdate() override;
+
+ private:
+  engine::Ref<engine::SceneObject> _visulal;    // its origin is the underside of the butter
+  engine::Ref<engine::SceneObject> _hidePivot;  // out of the picture
+  engine::Ref<engine::SceneObject> _showPivot;
+  engine::Ref<engine::SceneObject> _followTarget;
+};
+
+class ButterPainting : public engine::Component, public IButterPainting {
+  REFLECTED(ButterPainting)
+ public:
+  engine::Ref<Gameplays::Painting::PaintingObject> ButterPaintingObject() const override {
+    return butterPaintingObject;
+  }
+  engine::Ref<HotProcessing::ForkWithButter> ForkWithButter() const override { return _forkWithButter; }
+  void Setup(engine::Ref<engine::SceneObject> wp) override;
+  void Prepare() override { Owner()->SetActive(true); }
+  void Boiling() override;
+
+ private:
+  engine::Ref<Gameplays::Painting::PaintingObject> butterPaintingObject;
+  engine::Ref<HotProcessing::ForkWithButter> _forkWithButter;
+  engine::Ref<engine::Particles> _boilingParticles;  // may be none
+};
+
+}  // namespace Kitchen::SceneParts::HotProcessing
