@@ -28,7 +28,7 @@ void DropProduct::ReparentAnimation(Ref<SceneObject> wp) {
 
 void DropProduct::ShowIngredientPlate(Action<> onComplete) {
   _plateAnimation->SetReleaseContentCallback({this, &DropProduct::Release});
-  _plateAnimation->SetFinishCallback({this, &DropProduct::PutAway});
+  _plateAnimation->FinishAnimation({this, &DropProduct::PutAway});
   PrepareAnimationTransforms::Prepare(*_plate, *_plateAnimation, nullptr, std::move(onComplete), true);
   _plateStartPos = _plate->MoveParent()->LocalPosition();
   _plateAnimation->Owner()->SetActive(true);
@@ -50,6 +50,7 @@ void DropProduct::Release() {
 }
 
 void DropProduct::EndAnimation(Action<> onComplete) {
+  if (!Owner()->ActiveSelf()) return onComplete();  // it has left already
   const auto end = [this, onComplete] {
     PutAway();
     onComplete();
