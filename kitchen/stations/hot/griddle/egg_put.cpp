@@ -57,7 +57,7 @@ void EggPutMockUpAnimationObjectYolk::SetTrigger(std::string_view trigger) {
 void EggPut::OnCreate() {
   _animatorHandler->Init({{"BreakShell", {}},
                           {"ShowEggInsides", {this, [this] { _yolk->SetTrigger("t_show"); }}},
-                          {"EndAnimation", {this, [this] { Action<>(_onAnimationFinished)(); }}}});
+                          {"EndAnimation", {this, [this] { Action<>{_onAnimationFinished}(); }}}});
 }
 
 void EggPut::RememberPoses(const SceneObject& parent) {

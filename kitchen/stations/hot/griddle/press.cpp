@@ -75,12 +75,14 @@ void Press::PressPrepare(Ref<SceneObject> productWp, Action<> onComplete) {
   };
   Sequence::Create()
       .AppendCallback({this, appear})
-      .Append(Tween::MoveY(_root, productWp->Position().y + _prepareOffsetY, _prepareDuration).SetEase(_prepareEaseType))
+      .Append(
+          Tween::MoveY(_root, productWp->Position().y + _prepareOffsetY, _prepareDuration).SetEase(_prepareEaseType))
       .OnComplete(std::move(onComplete));
 }
 
 void Press::PressAnimation(Action<> onComplete) {
-  Tween::MoveY(_root, _currentProductWp->Position().y + _pressOffsetY, _pressDuration).OnComplete(std::move(onComplete));
+  Tween::MoveY(_root, _currentProductWp->Position().y + _pressOffsetY, _pressDuration)
+      .OnComplete(std::move(onComplete));
 }
 
 void Press::FlattingPrepare(Ref<SceneObject> productWp) {

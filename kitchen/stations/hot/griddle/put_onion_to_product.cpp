@@ -22,7 +22,7 @@ REFLECT(PutOnionToProduct, Component, _handRoot, _handAnimator, _animatorHandler
 void PutOnionToProduct::Init(std::vector<Ref<SimpleGrilledProduct>> products) {
   _products = std::move(products);
   _currentProductIndex = 0;
-  const Action<> report{this, [this] { Action<>(_endAnimationCallback)(); }};
+  const Action<> report{this, [this] { Action<>{_endAnimationCallback}(); }};
   _animatorHandler->Init({{"Grip", {this, [this] { _handView->SetGrip(_gripValue, 0.2f); }}},
                           {"UnGrip", {this, [this] { _handView->SetGrip(_ungripValue, 0.2f); }}},
                           {"MoveToSecondMeat", report},

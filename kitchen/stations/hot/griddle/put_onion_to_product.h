@@ -9,7 +9,7 @@ class Animator;
 namespace Kitchen {
 class HandView;
 class UniversalAnimatorHandler;
-}
+}  // namespace Kitchen
 
 namespace Kitchen::SceneParts::HotProcessing {
 

@@ -30,7 +30,7 @@ void TeppanMeatBallsTake::Init(Ref<SimpleGrilledProduct> lower, Ref<SimpleGrille
   _animatorHandler->Init({{"FirstCutletOut", {this, layDown}},
                           {"MoveToSecondCutlet", {this, [this] { MoveToNextStop(0.15f); }}},
                           {"TakeBothCutlets", {this, [this] { CurrentProductReparent(_spatulaProductWp); }}},
-                          {"EndAnimation", {this, [this] { Action<>(_endAnimationCallback)(); }}}});
+                          {"EndAnimation", {this, [this] { Action<>{_endAnimationCallback}(); }}}});
   Owner()->SetActive(true);
 }
 

@@ -43,7 +43,8 @@ class EggPutExit : public GriddleStep<SimpleCinemaStoryBoard> {
   void Break(Action<> done) { Teppan()->EggPut()->Break(done); }
   /// An egg that can be fried and lifted takes the place of the one that ran out.
   void Dispose() {
-    Grill()->Grilling()->PlaceProduct(_grillFactory->CreateGrilledProduct(ProductId::Egg, &*Spot(ProductId::Egg)), false);
+    Grill()->Grilling()->PlaceProduct(_grillFactory->CreateGrilledProduct(ProductId::Egg, &*Spot(ProductId::Egg)),
+                                      false);
     Teppan()->EggPut()->Dispose();
   }
 

@@ -47,7 +47,9 @@ class PressPrepare : public GriddleStep<SimpleCinemaStoryBoard> {
   void EnterInner() override { FollowWith(_cameras, Teppan()->MeatBallsPress()->GetCurrentProduct()->Root()); }
 
  private:
-  void Prepare(ProductId ball, Action<> done) { Teppan()->MeatBallsPress()->PressTool()->PressPrepare(Spot(ball), done); }
+  void Prepare(ProductId ball, Action<> done) {
+    Teppan()->MeatBallsPress()->PressTool()->PressPrepare(Spot(ball), done);
+  }
 
   Cameras _cameras;
 };

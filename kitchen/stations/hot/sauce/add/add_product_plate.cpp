@@ -98,6 +98,7 @@ void AddProductPlateAnimation::End() {
 }
 
 void AddProductPlateAnimation::Dispose() {
+  _ended = false;
   PutAway();
   if (_plate) _plate->SetActive(false);
 }
