@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/cameras/virtual_camera.h"
+#include "kitchen/core/holders/hot_processing_holder.h"
+#include "kitchen/stations/hot/breading/i_breading.h"
+#include "kitchen/stations/hot/breading/i_breading_hub.h"
+#include "kitchen/stations/hot/breading/set/breading_set.h"
+
+namespace Gameplays::TraceDistance {
+class TraceDistanceGameplayController;
+}
+namespace Sound {
+class UniversalSFXHandler;
+}
+
+/// A storyboard of any kind that works at the breading station. Its class lists `_hotProcessingHolder` in REFLECT.
+template <class Base>
+class BreadingStep : public Base {
+ protected:
+  using Cameras = std::vector<engine::Ref<engine::VirtualCamera>>;
+
+  IBreadingHub& Hub() const { return *_hotProcessingHolder->Breading()->BreadingHub(); }
+  BreadingParts::Set::BreadingSet& Set() const { return *Hub().BreadingSet(); }
+  /// The one that the child chose last.
+  BreadingParts::Set::BreadingSetPlate& Plate() const { return *Set().GetPlate(Hub().PickedPlate()); }
+  const BreadingParts::DragProducts::BreadingProducts& Products() const {
+    return Set().BreadingProductContainer()->DragObjects();
+  }
+  static void Follow(const Cameras& cameras, const engine::Ref<engine::SceneObject>& target) {
+    for (const auto& camera : cameras) camera->SetFollow(target.Get());
+  }
+
+  engine::Injected<Kitchen::IHotProcessingHolder> _hotProcessingHolder;
+};
+
+/// Stands beside a step in which the child stirs a plate: a sound while the finger is down, and while it is up a light
+/// that runs round the plate.
+class StirringCues : public engine::Component {
+  REFLECTED(StirringCues)
+ public:
+  /// Until the mini-game's step calls End.
+  void Begin(Gameplays::TraceDistance::TraceDistanceGameplayController& game, const engine::SceneObject& plateBottom);
+  void End();
+
+ private:
+  void OnFingerDown();
+  void OnFingerUp();
+
+  engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
+  std::string _sound;
+  engine::Ref<engine::SceneObject> _hint;
+
+  engine::Ref<Gameplays::TraceDistance::TraceDistanceGameplayController> _game;
+};
