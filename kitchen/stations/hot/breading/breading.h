@@ -19,8 +19,8 @@ class BreadingHub : public engine::Component, public IBreadingHub {
   engine::Ref<BreadingParts::Set::BreadingSet> BreadingSet() const override { return _breadingSet; }
   engine::Ref<BreadingParts::Set::IBreadingRoll> BreadingRoll() const override;
   engine::Ref<BreadingParts::Set::IBreadingShakeOff> BreadingShakeOff() const override;
-  BreadingPlate PickedPlate() const override { return _pickedPlate; }
-  void PickPlate(BreadingPlate plate) override { _pickedPlate = plate; }
+  Kitchen::BreadingPlate PickedPlate() const override { return _pickedPlate; }
+  void PickPlate(Kitchen::BreadingPlate plate) override { _pickedPlate = plate; }
   engine::Ref<IBeatUp> BreadingEggBeatUp() const override { return breadingEggBeatUp; }
   engine::Ref<IBreak> EggBreakBreak() const override { return eggBreakBreak; }
   engine::Ref<IPouring> LoosePouringAnimationObject() const override { return loosePouringAnimationObject; }
@@ -34,7 +34,7 @@ class BreadingHub : public engine::Component, public IBreadingHub {
   engine::Ref<IBeatUp> breadingEggBeatUp;
   engine::Ref<IBreak> eggBreakBreak;
 
-  BreadingPlate _pickedPlate = BreadingPlate::None;
+  Kitchen::BreadingPlate _pickedPlate = Kitchen::BreadingPlate::None;
   engine::Ref<BreadingParts::Set::BreadingSet> _breadingSet;
 };
 

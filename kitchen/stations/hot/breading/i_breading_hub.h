@@ -37,8 +37,8 @@ class IBreadingHub {
   virtual engine::Ref<BreadingParts::Set::IBreadingRoll> BreadingRoll() const = 0;
   virtual engine::Ref<BreadingParts::Set::IBreadingShakeOff> BreadingShakeOff() const = 0;
 
-  virtual BreadingPlate PickedPlate() const = 0;
-  virtual void PickPlate(BreadingPlate plate) = 0;
+  virtual Kitchen::BreadingPlate PickedPlate() const = 0;
+  virtual void PickPlate(Kitchen::BreadingPlate plate) = 0;
 
   virtual engine::Ref<BreadingParts::Egg::BeatUp::IBreadingEggBeatUpAnimationObject> BreadingEggBeatUp() const = 0;
   virtual engine::Ref<BreadingParts::Egg::Break::IBreadingEggBreakAnimationObject> EggBreakBreak() const = 0;

@@ -42,7 +42,7 @@ class BreadingSetPlate : public engine::Component {
    private:
     ProductId _productId{};
     PlateLayerID _plateLayerID = PlateLayerID::None;
-    std::vector<std::shared_ptr<AbstractFloatHandler>> _floatHandlers;
+    std::vector<std::unique_ptr<AbstractFloatHandler>> _floatHandlers;
   };
 
   BreadingPlate ID() const { return _id; }

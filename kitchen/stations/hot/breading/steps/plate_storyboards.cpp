@@ -48,7 +48,7 @@ REFLECT(BreadingStart, Kitchen::SimpleCinemaStoryBoard, _hotProcessingHolder, _b
         StartProductsAnimation, MoveProductOutOfScreen)
 
 class BreadingHubChoosePlateStoryboard
-    : public BreadingStep<Kitchen::AbstractTapOneOfManyGameplayStoryboard<BreadingPlate>> {
+    : public BreadingStep<Kitchen::AbstractTapOneOfManyGameplayStoryboard<Kitchen::BreadingPlate>> {
   REFLECTED(BreadingHubChoosePlateStoryboard)
 
   void EnterInner() override {
@@ -60,7 +60,7 @@ class BreadingHubChoosePlateStoryboard
   }
   Choices GetInputItems() override { return Set().GetInputItems(); }
   void PickInner(const Choice& choice) override {
-    const BreadingPlate plate = choice.first;
+    const Kitchen::BreadingPlate plate = choice.first;
     engine::LogInfo("pick ", engine::EnumName(plate));
     _hubStep->SetId(plate);
     Hub().PickPlate(plate);
