@@ -212,10 +212,12 @@ namespace Burgers::SceneParts::HotProcessing::Breading::Factory {
 class BreadingFactory : public TaggedFactory {
   REFLECTED(BreadingFactory)
  public:
+  static constexpr const char* BreadingSetLoadPathFromat = "[BreadingSet]";  // and the burger's name
+
   /// Throws when the burger has none.
   template <class T = Set::BreadingSet>
   T* LoadBreadingSet(App::BurgerId burger) const {
-    const std::string name = NameOf("[BreadingSet]", burger);
+    const std::string name = NameOf(BreadingSetLoadPathFromat, burger);
     engine::LogInfo(name);
     if (T* set = InstantiateTemplate<T>(name, nullptr)) return set;
     throw std::runtime_error(NameOf("Breading set for ", burger) + " not found");

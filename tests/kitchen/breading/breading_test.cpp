@@ -1,9 +1,10 @@
+#include "kitchen/stations/hot/breading/breading.h"
+
 #include <gtest/gtest.h>
 
-#include "engine/animation/animator.h"
+#include "app/orders/order.h"
 #include "gameplays/animation/universal_animator_handler.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/stations/hot/breading/i_breading_hub.h"
 #include "kitchen/stations/hot/breading/props/egg_beat_up.h"
 #include "kitchen/stations/hot/breading/props/egg_break.h"
 #include "kitchen/stations/hot/breading/set/breading_set.h"
@@ -23,15 +24,21 @@ class TheBreading : public testing::Test {
   /// The kitchen with the rings' set on the worktop.
   BreadingSet& Start() {
     UseRecipe(R"(["breading"])", App::BurgerId::BaconCheeseburger);
+    game.Open(R"({"objects": []})");  // starts the game's services
+    auto& order = game.Service<App::OrderHolder>()->CurrentOrder;
+    order = std::make_shared<App::Order>(App::OrdererInfo{}, App::KitchenId::Burger,
+                                         static_cast<int>(App::BurgerId::BaconCheeseburger));
+    order->SetState(App::Order::OrderStatus::Started);
     game.OpenScene("KitchenBurger");
     game.Run(0.1f);
-    return *game.Get<IBreadingHub>("Breading")->BreadingSet();
+    return *engine::Ref<IBreadingHub>(game.Get<BreadingHub>("Breading"))->BreadingSet();
   }
   engine::Action<> Counting() {
     return {&game, [this] { ++reports; }};
   }
   static int CrumbsOn(const BreadingProduct& ring) {
-    return int(std::ranges::count_if(ring.BreadingMeshes(), [](const auto& one) { return one->LocalScale().x > 0.5f; }));
+    return int(
+        std::ranges::count_if(ring.BreadingMeshes(), [](const auto& one) { return one->LocalScale().x > 0.5f; }));
   }
 
   KitchenGame game;
@@ -64,6 +71,7 @@ TEST_F(TheBreading, EachOrderStartsBareAndEndsWithCrumbedRingsOnThePlate) {
     EXPECT_FALSE(game.Find("SauceWhisk")->ActiveSelf());
     EXPECT_TRUE(game.Find("SauceWhisk")->IsInside(game.Find("SauceRoot")));
     for (const std::string& loop : Rehearsal::SoundLoops()) EXPECT_FALSE(loop.starts_with("s_Breading")) << loop;
+    game.Run(5);  // back to the village
   }
 }
 

@@ -53,7 +53,8 @@ void BreadingEggBeatUpAnimationObject::OnUpdate() {
 }
 
 void BreadingEggBeatUpAnimationObject::ChangeSpeed(float speed) {
-  Tween::Value(this, [this] { return _meshRotateSpeed; }, [this](float now) { _meshRotateSpeed = now; }, speed, 1);
+  Tween::Value(
+      this, [this] { return _meshRotateSpeed; }, [this](float now) { _meshRotateSpeed = now; }, speed, 1);
 }
 
 void BreadingEggBeatUpAnimationObject::EndMixing() {

@@ -55,4 +55,5 @@ class BreadingEggBeatUpAnimationObject : public engine::Component, public IBread
 
 }  // namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Egg::BeatUp
 
-using EggBeatUpAnimationObject = Kitchen::Burgers::SceneParts::HotProcessing::Breading::Egg::BeatUp::BreadingEggBeatUpAnimationObject;
+using EggBeatUpAnimationObject =
+    Kitchen::Burgers::SceneParts::HotProcessing::Breading::Egg::BeatUp::BreadingEggBeatUpAnimationObject;

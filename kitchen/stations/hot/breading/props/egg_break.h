@@ -56,4 +56,5 @@ class BreadingEggBreakAnimationObject : public engine::Component, public IBreadi
 
 }  // namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Egg::Break
 
-using BreadingEggAnimationObject = Kitchen::Burgers::SceneParts::HotProcessing::Breading::Egg::Break::BreadingEggBreakAnimationObject;
+using BreadingEggAnimationObject =
+    Kitchen::Burgers::SceneParts::HotProcessing::Breading::Egg::Break::BreadingEggBreakAnimationObject;

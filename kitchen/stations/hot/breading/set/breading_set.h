@@ -16,7 +16,8 @@ class IBreadingShakeOff {
   virtual void MoveIn(engine::Action<> onComplete) = 0;
   /// Some of its coating falls off.
   virtual void Shake(engine::Action<> onComplete) = 0;
-  /// The look point, which may be none, swings halfway along and back. Without a product or a free spot it only reports.
+  /// The look point, which may be none, swings halfway along and back. Without a product or a free spot it only
+  /// reports.
   virtual void MoveOut(engine::Ref<engine::SceneObject> lookPoint, engine::Action<> onComplete) = 0;
   virtual void ShowServingPlate(engine::Action<> onComplete) = 0;
 };
@@ -44,11 +45,11 @@ class BreadingSet : public engine::Component, public IBreadingRoll, public IBrea
     ObjectRef _showPoint;
     ObjectRef _servingPlate;
     std::vector<ObjectRef> _servingPivots;  // the free spots on it
-    float _meshesDropPercent = 0.25f;    // the share of the coating that one shake drops
+    float _meshesDropPercent = 0.25f;       // the share of the coating that one shake drops
 
     engine::Ref<DragProducts::BreadingProduct> _workingProduct;
     std::vector<ObjectRef> _breadingMeshes;  // its coating, shuffled
-    std::size_t _dropedMeshes = 0;        // how many of those have fallen
+    std::size_t _dropedMeshes = 0;           // how many of those have fallen
   };
 
   engine::Ref<DragProducts::BreadingProductContainer> BreadingProductContainer() const {

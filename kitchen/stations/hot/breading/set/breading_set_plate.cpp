@@ -23,7 +23,9 @@ const BreadingSetPlate::PlateLayer* BreadingSetPlate::GetLayer(ProductId product
 }
 
 engine::Tween BreadingSetPlate::ShowPlateVisual(float delay, engine::Action<> onComplete) {
-  return engine::Tween::MoveLocal(_plateVisual, engine::vec3(0), 0.5f).SetDelay(delay).OnComplete(std::move(onComplete));
+  return engine::Tween::MoveLocal(_plateVisual, engine::vec3(0), 0.5f)
+      .SetDelay(delay)
+      .OnComplete(std::move(onComplete));
 }
 
 void BreadingSetPlate::DisableProducts() {

@@ -30,7 +30,8 @@ void BreadingSetProcessRoll::Init(const DragProducts::BreadingProducts& products
 }
 
 void BreadingSetProcessRoll::HandleGameplayProgress(float progress) {
-  if (_breadingMeshes.empty() || progress < _progressToShowMesh * static_cast<float>(_showedBreadingMeshesCount)) return;
+  if (_breadingMeshes.empty() || progress < _progressToShowMesh * static_cast<float>(_showedBreadingMeshesCount))
+    return;
   ++_showedBreadingMeshesCount;
   Tween::Scale(App::ListExtensions::RemoveRandomItem(_breadingMeshes), 1, 0.15f);
 }
@@ -45,7 +46,8 @@ void BreadingSetProcessRoll::FinishGameplay() {
     for (const auto& particles : product->RollParticles()) particles->Stop();
   }
   const engine::Tracked* owner = _moveObject.Get();  // it ends with the set
-  Tween::Value(owner, [] { return 0.0f; }, [this](float share) { FadeTrails(share); }, 1, 0.25f)
+  Tween::Value(
+      owner, [] { return 0.0f; }, [this](float share) { FadeTrails(share); }, 1, 0.25f)
       .OnComplete({owner, [this] {
                      for (const auto& [trail, alphas] : _trailAlphaKeys) trail->Owner()->SetActive(false);
                    }});

@@ -69,9 +69,10 @@ class ProcessDragGameplay : public BreadingStep<Kitchen::AbstractDragNDropGroupG
     product->SetWaiting(false);
     product->DragObject()->SetDraggingState(false);
     product->Root()->SetParent(_dropTarget->GetDropWaypoint().Get());
-    engine::Tween::MoveLocal(product->Root(), engine::vec3(0), 0.5f).OnComplete({this, [this, product] {
-      _dropTarget->ReactProduct(product, {this, &Self::OnReacted});
-    }});
+    engine::Tween::MoveLocal(product->Root(), engine::vec3(0), 0.5f)
+        .OnComplete({this, [this, product] {
+                       _dropTarget->ReactProduct(product, {this, &Self::OnReacted});
+                     }});
   }
   void OnReacted(engine::Ref<BreadingProduct> product) {
     _reactedProducts.push_back(product->DragObject());
