@@ -18,6 +18,7 @@ engine::vec2 Mischief::Anywhere(float beyond) {
 
 void Mischief::PerhapsScribble() {
   if (engine::Time::UnscaledNow() < _nextScribble) return;
+  if (IsPopupExpected()) return;  // it might hit "Leave"
   const engine::vec2 place = Anywhere();
   if (_child.Chance(0, 1) < 0.6f) {
     _child.Tap(place);

@@ -67,7 +67,9 @@ std::set<std::string> StepLog::NeverEntered() const {
   const auto& all = engine::Type::All();
   for (const engine::Type* type : all) {
     if (!type->CanCreate() || !type->Is(engine::TypeOf<Kitchen::AbstractStoryBoard>())) continue;
+    const std::string_view name = std::string_view(type->Name()).substr(type->Name().rfind('.') + 1);
     const bool isBase =
+        name.starts_with("Base") || name.starts_with("Abstract") ||
         std::ranges::any_of(all, [&](const engine::Type* one) { return one != type && one->Is(*type); });
     const bool isOnlyABase = isBase && !_classesInKitchen.contains(type);
     if (!isOnlyABase && !_enteredClasses.contains(type)) names.insert(type->Name());
