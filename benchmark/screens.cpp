@@ -10,13 +10,13 @@
 
 #include <chrono>
 #include <cstdlib>
-#include <ctime>
 #include <filesystem>
 #include <stdexcept>
 
 #include "app/folders.h"
 #include "app/loading/load_screen_page_second.h"
 #include "app/saves/session_service.h"
+#include "benchmark/clocks.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/quality.h"
 #include "engine/engine.h"
@@ -28,12 +28,6 @@ namespace {
 using namespace engine;
 
 constexpr float kFrame = 1.0f / 30;
-
-double MainThreadMilliseconds() {
-  timespec time{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 template <UI::PopupId popup>
 void ShowPopup() {

@@ -94,6 +94,12 @@ Color ColorOf(const DrawItem& item) {
   return color;
 }
 
+Submesh RangeOf(const Mesh& mesh, int submesh) {
+  const MeshData& data = mesh.Data();
+  if (std::size_t(submesh) < data.submeshes.size()) return data.submeshes[std::size_t(submesh)];
+  return {0, std::uint32_t(data.indices.size())};
+}
+
 }  // namespace
 
 Painter::Instance Painter::MakeInstance(const mat4& world, const Color& color) {
@@ -359,9 +365,7 @@ void Painter::DrawMesh(const Mesh& mesh, int submesh, std::size_t instance, int 
     glVertexAttribPointer(4 + i, 4, GL_FLOAT, false, sizeof(Instance),
                           reinterpret_cast<void*>(instance * sizeof(Instance) + i * sizeof(vec4)));
   }
-  const MeshData& data = mesh.Data();
-  Submesh range{0, std::uint32_t(data.indices.size())};
-  if (std::size_t(submesh) < data.submeshes.size()) range = data.submeshes[std::size_t(submesh)];
+  const Submesh range = RangeOf(mesh, submesh);
   glDrawElementsInstanced(GL_TRIANGLES, GLsizei(range.count), GL_UNSIGNED_INT,
                           reinterpret_cast<void*>(std::size_t(range.first) * 4), count);
 }
@@ -421,7 +425,7 @@ void Painter::DrawBatches(Drawing::Counts& counts) {
     DrawMesh(*item.mesh, item.submesh, batch.instance, batch.count);
     counts.items += batch.count;
     counts.drawCalls += 1;
-    counts.triangles += batch.count * int(item.mesh->Data().indices.size() / 3);
+    counts.triangles += batch.count * int(RangeOf(*item.mesh, item.submesh).count / 3);
   }
 }
 

@@ -86,7 +86,7 @@ void Child::Tick() {
   for (_sinceFrame += kTickSeconds; _sinceFrame >= _frameSeconds - kRounding;) {
     if (beforeFrame) beforeFrame();
     _sinceFrame -= _frameSeconds;
-    engine::Engine::Current().RunFrame(_frameSeconds);
+    runFrame ? runFrame(_frameSeconds) : engine::Engine::Current().RunFrame(_frameSeconds);
     if (_move && IsMoveOver()) throw BrokenOff();
   }
 }

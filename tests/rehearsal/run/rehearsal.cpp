@@ -45,6 +45,11 @@ class Sitting {
     _child.beforeFrame = [this] { BeforeFrame(); };
     _child.onMove = [this](const std::string& name) { _steps.NoteTouch(name); };
     _child.isDistracted = [this] { return IsPopupExpected() || MustStop() || IsFedUp(); };
+    if (options.runFrame) {
+      _child.runFrame = [this](float seconds) {
+        _options.runFrame(seconds, _steps.Current() ? _steps.Current()->name : "");
+      };
+    }
     if (options.child == Temper::wild) _mischief.emplace(_child);
   }
   ~Sitting() { engine::RemoveLogListener(_logListener); }

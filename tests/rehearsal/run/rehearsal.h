@@ -32,6 +32,8 @@ struct Options {
   std::string recipe;             // in place of the burgers' own; see UseRecipe
   std::string leaveIn;            // a step in which the child gives up once, and then orders again
   std::function<void()> prepare;  // before the game starts: a test may add data of its own
+  /// In place of Engine::RunFrame, for whoever measures it; with the name of the step, or none outside the steps.
+  std::function<void(float seconds, std::string step)> runFrame;
 
   // A run that draws ends with its last picture. An earlier run with the same options tells what to draw.
   Moments moments;

@@ -1,0 +1,166 @@
+// The simulated child cooks every burger that has a recipe, from the logo on, at 1280x720:
+//
+//     LIBGL_ALWAYS_SOFTWARE=1 build/benchmark --benchmark_filter=Cooking_
+//
+// Each figure is that of the worst step, which is named. Times are processor time, so they hold on a busy machine.
+
+#include "benchmark/cooking.h"
+
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <iomanip>
+#include <sstream>
+#include <thread>
+
+#include "benchmark/clocks.h"
+#include "engine/core/log.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/drawing.h"
+#include "engine/drawing/quality.h"
+#include "engine/engine.h"
+#include "engine/platform/files.h"
+#include "tests/rehearsal/run/rehearsal.h"
+
+namespace {
+
+using namespace engine;
+
+/// The highest value of each step, beside its aim.
+class Figure {
+ public:
+  Figure(const char* name, double aim) : _name(name), _aim(aim) {}
+
+  void Add(const std::string& step, double value) { _steps[step] = std::max(_steps[step], value); }
+  double Highest() const {
+    double highest = 0;
+ for (const auto& [step, value] : _steps) highest = std::max(highest, value);
+ return highest;
+  }
+
+  /// A line that names the worst step, and all others that miss the aim.
+  std::string Report() const {
+    std::vector<std::pair<std::string, double>> steps(_steps.begin(), _steps.end());
+    std::ranges::sort(steps, std::greater(), &std::pair<std::string, double>::second);
+    std::ostringstream line;
+    line << "\n    " << std::left << std::setw(28) << _name << "aim " << std::setw(8) << _aim
+         << (Highest() > _aim ? "MISSED" : "met   ") << std::fixed << std::setprecision(_aim < 10 ? 2 : 0);
+    for (std::size_t i = 0; i < steps.size() && (i == 0 || steps[i].second > _aim); ++i) {
+      line << (i ? ", " : " ") << steps[i].second << " " << steps[i].first;
+    }
+    return line.str();
+  }
+
+ private:
+  const char* _name;
+  double _aim;
+  std::map<std::string, double> _steps;
+};
+
+bool IsInKitchen() {
+  return Scenes::Current().ActiveName() == "KitchenBurger";
+}
+
+double HeapMegabytes() {
+  const struct mallinfo2 heap = mallinfo2();
+  return double(heap.uordblks + heap.hblkhd) / 1e6;
+}
+
+void Cook(benchmark::State& state, App::BurgerId burger, Rehearsal::Options options) {
+  unsetenv("GALLIUM_NOOP");  // sauce is painted by the graphics driver, and read back
+  const std::filesystem::path folder = std::filesystem::temp_directory_path() / Concat("game-benchmark-", getpid());
+  SetPrivateFolder(folder);
+  options.burgers = {burger};
+  options.size = {1280, 720};
+  for (auto _ : state) {
+    std::ostringstream steps;
+    const Rehearsal::Result result = Rehearse(options, steps);
+    if (!result.failures.empty()) state.SkipWithError(result.failures.front().c_str());
+  }
+  std::filesystem::remove_all(folder);
+}
+
+void Report(benchmark::State& state, std::initializer_list<const Figure*> figures) {
+  std::string lines;
+  for (const Figure* figure : figures) lines += figure->Report();
+  state.SetLabel(lines);
+}
+
+/// All but the drawing, at 60 frames a second. The memory is what the heap has grown by since the window was opened.
+void Playing(benchmark::State& state, App::BurgerId burger) {
+  Figure mean("a step's mean frame, ms", 1.5), longest("longest frame, ms", 16);
+  Figure loading("loading the kitchen, ms", 500), memory("memory, MB", 150);
+  double heapOfDriver = 0, sum = 0;
+  int frames = 0;
+  std::string lastStep;
+  const auto runFrame = [&](float seconds, const std::string& step) {
+    if (step != lastStep) {
+      // A step of a few frames is all change, and counts for the longest frame alone.
+      if (!lastStep.empty() && frames >= 30) mean.Add(lastStep, sum / frames);
+      if (!step.empty()) memory.Add(step, HeapMegabytes() - heapOfDriver);
+      lastStep = step, sum = 0, frames = 0;
+    }
+    const bool wasInKitchen = IsInKitchen();
+    const double start = MainThreadMilliseconds();
+    Engine::Current().RunFrame(seconds);
+    const double time = MainThreadMilliseconds() - start;
+    if (!IsInKitchen()) return;
+    if (!wasInKitchen) return loading.Add("", time);
+    longest.Add(step.empty() ? "between steps" : step, time);
+    if (getenv("SPIKES") && time > 6) fprintf(stderr, "SPIKE %.1f ms at %.4f frame %d of %s\n", time, Milliseconds(CLOCK_MONOTONIC) / 1e3, frames, step.c_str()); // TEMP
+    sum += time, ++frames;
+  };
+  Cook(state, burger, {.fps = 60, .prepare = [&] { heapOfDriver = HeapMegabytes(); }, .runFrame = runFrame});
+  Report(state, {&mean, &longest, &loading, &memory});
+}
+
+/// What drawing the present moment takes on a quiet machine: the main thread's work, and then that of the software
+/// rasterizer, spread over the cores.
+double DrawingMilliseconds() {
+  const double main = MainThreadMilliseconds(), all = AllThreadsMilliseconds();
+  Drawing::SetUnseen(false);
+  Camera::DrawAll();
+  Drawing::SetUnseen(true);
+  const double serial = MainThreadMilliseconds() - main, parallel = AllThreadsMilliseconds() - all - serial;
+  return serial + parallel / std::max(std::thread::hardware_concurrency(), 1u);
+}
+
+/// Two pictures for each second of play, at the cheapest quality that still has shadows.
+void Pictures(benchmark::State& state, App::BurgerId burger) {
+  constexpr int kFramesPerPicture = 15;
+  Figure calls("draw calls", 250), triangles("triangles", 300000), software("a frame in software, ms", 40);
+  int frames = 0;
+  const auto runFrame = [&](float seconds, const std::string& step) {
+    Engine::Current().RunFrame(seconds);
+    if (step.empty() || !IsInKitchen() || frames++ % kFramesPerPicture != 0) return;
+    double time = DrawingMilliseconds();
+    // The first picture of a thing also builds its shaders and uploads its meshes.
+    for (int again = 0; again < 2 && time > std::min(software.Highest(), 40.0); ++again) {
+      time = std::min(time, DrawingMilliseconds());
+    }
+    software.Add(step, time);
+    calls.Add(step, Drawing::LastFrame().drawCalls);
+    triangles.Add(step, Drawing::LastFrame().triangles);
+  };
+  const auto lowerQuality = [] {
+    const auto levels = Quality::Levels();
+    Quality::SetLevel(int(std::ranges::find(levels, 0, &Quality::shadowMapSize) - levels.begin()) - 1);
+  };
+  Cook(state, burger, {.fps = 30, .prepare = lowerQuality, .runFrame = runFrame});
+  Report(state, {&calls, &triangles, &software});
+}
+
+}  // namespace
+
+void RegisterCooking() {
+  for (const auto& [name, measure] : {std::pair("Cooking_Playing/", &Playing), {"Cooking_Pictures/", &Pictures}}) {
+    for (const App::BurgerId burger : Rehearsal::BurgersWithRecipe()) {
+      benchmark::RegisterBenchmark(Concat(name, EnumName(burger)).c_str(), measure, burger)
+          ->Iterations(1)
+          ->Unit(benchmark::kSecond);
+    }
+  }
+}
