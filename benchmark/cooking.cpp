@@ -14,9 +14,8 @@
 #include <cstdlib>
 #include <iomanip>
 #include <sstream>
-#include <thread>
 
-#include "benchmark/clocks.h"
+#include "benchmark/processor_clock.h"
 #include "engine/core/log.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
@@ -69,6 +68,15 @@ double HeapMegabytes() {
   return double(heap.uordblks + heap.hblkhd) / 1e6;
 }
 
+/// Draws the present moment of a game that runs unseen.
+double DrawingMilliseconds() {
+  const ProcessorClock clock;
+  Drawing::SetUnseen(false);
+  Camera::DrawAll();
+  Drawing::SetUnseen(true);
+  return clock.WhenQuiet();
+}
+
 void Cook(benchmark::State& state, App::BurgerId burger, Rehearsal::Options options) {
   unsetenv("GALLIUM_NOOP");  // sauce is painted by the graphics driver, and read back
   const std::filesystem::path folder = std::filesystem::temp_directory_path() / Concat("game-benchmark-", getpid());
@@ -89,7 +97,8 @@ void Report(benchmark::State& state, std::initializer_list<const Figure*> figure
   state.SetLabel(lines);
 }
 
-/// All but the drawing, at 60 frames a second. The memory is what the heap has grown by since the window was opened.
+/// All but the drawing, at 60 frames a second. The memory is the heap, without what the window and a first
+/// picture have added to it.
 void Playing(benchmark::State& state, App::BurgerId burger) {
   Figure mean("a step's mean frame, ms", 1.5), longest("longest frame, ms", 16);
   Figure loading("loading the kitchen, ms", 500), memory("memory, MB", 150);
@@ -104,28 +113,24 @@ void Playing(benchmark::State& state, App::BurgerId burger) {
       lastStep = step, sum = 0, frames = 0;
     }
     const bool wasInKitchen = IsInKitchen();
-    const double start = MainThreadMilliseconds();
+    const ProcessorClock clock;
     Engine::Current().RunFrame(seconds);
-    const double time = MainThreadMilliseconds() - start;
+    const double time = clock.MainThread();
     if (!IsInKitchen()) return;
-    if (!wasInKitchen) return loading.Add("", time);
+    if (getenv("SPIKES") && !wasInKitchen) fprintf(stderr, "SPIKE %.1f ms at %.4f load\n", time, std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count()); // TEMP
+    if (!wasInKitchen) {
+      // As in play, the driver has its shadow map before the phone takes a picture of a product.
+      const double before = HeapMegabytes();
+      DrawingMilliseconds();
+      heapOfDriver += HeapMegabytes() - before;
+      return loading.Add("", time);
+    }
     longest.Add(step.empty() ? "between steps" : step, time);
-    if (getenv("SPIKES") && time > 6) fprintf(stderr, "SPIKE %.1f ms at %.4f frame %d of %s\n", time, Milliseconds(CLOCK_MONOTONIC) / 1e3, frames, step.c_str()); // TEMP
+    if (getenv("SPIKES") && time > 6) fprintf(stderr, "SPIKE %.1f ms at %.4f frame %d of %s\n", time, std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(), frames, step.c_str()); // TEMP
     sum += time, ++frames;
   };
   Cook(state, burger, {.fps = 60, .prepare = [&] { heapOfDriver = HeapMegabytes(); }, .runFrame = runFrame});
   Report(state, {&mean, &longest, &loading, &memory});
-}
-
-/// What drawing the present moment takes on a quiet machine: the main thread's work, and then that of the software
-/// rasterizer, spread over the cores.
-double DrawingMilliseconds() {
-  const double main = MainThreadMilliseconds(), all = AllThreadsMilliseconds();
-  Drawing::SetUnseen(false);
-  Camera::DrawAll();
-  Drawing::SetUnseen(true);
-  const double serial = MainThreadMilliseconds() - main, parallel = AllThreadsMilliseconds() - all - serial;
-  return serial + parallel / std::max(std::thread::hardware_concurrency(), 1u);
 }
 
 /// Two pictures for each second of play, at the cheapest quality that still has shadows.

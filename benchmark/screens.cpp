@@ -3,8 +3,8 @@
 //     LIBGL_ALWAYS_SOFTWARE=1 build/benchmark --benchmark_filter=Screen_
 //
 // "Time" is a frame's length and needs a quiet machine. "CPU" is that of all threads, and "main" the share of it that
-// no further core shortens; both hold on a busy one. The quality is a level, or -1 for the one that the engine settles
-// on.
+// no further core shortens; both hold on a busy one, and "quiet" is the length that follows from them. The quality is a
+// level, or -1 for the one that the engine settles on.
 
 #include <benchmark/benchmark.h>
 
@@ -16,7 +16,7 @@
 #include "app/folders.h"
 #include "app/loading/load_screen_page_second.h"
 #include "app/saves/session_service.h"
-#include "benchmark/clocks.h"
+#include "benchmark/processor_clock.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/quality.h"
 #include "engine/engine.h"
@@ -63,9 +63,10 @@ void Screen_(
     game.RunFrame(0);
     if (adapts) adaptive.AddFrame(std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count());
   }
-  const double before = MainThreadMilliseconds();
+  const ProcessorClock clock;
   for (auto _ : state) game.RunFrame(0.001f);
-  state.counters["main"] = (MainThreadMilliseconds() - before) / double(state.iterations());
+  state.counters["main"] = clock.MainThread() / double(state.iterations());
+  state.counters["quiet"] = clock.WhenQuiet() / double(state.iterations());
   state.counters["level"] = Quality::Level();
   state.counters["triangles"] = Drawing::LastFrame().triangles;
   if (adapts) state.SetLabel("aim: 40 ms");

@@ -21,9 +21,9 @@ void Bend(MeshData& mesh, const F& to) {
     const vec3 normal = mesh.normals[i];
     const vec3 side = glm::normalize(glm::cross(normal, std::abs(normal.y) < 0.9f ? kUp : kRight));
     const vec3 other = glm::cross(normal, side);
-    const vec3 bent =
-        glm::cross(to(at + side * step) - to(at - side * step), to(at + other * step) - to(at - other * step));
-    mesh.positions[i] = to(at);
+    const vec3 moved = to(at);
+    const vec3 bent = glm::cross(to(at + side * step) - moved, to(at + other * step) - moved);
+    mesh.positions[i] = moved;
     const float length = glm::length(bent);
     if (length > 0) mesh.normals[i] = bent / length;
   }

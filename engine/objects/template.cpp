@@ -133,17 +133,16 @@ void ExpandShots(json& object, const std::string& file) {
   object.emplace("active", false);
 }
 
-json ResolveObject(const json& node, const std::string& file) {
-  if (!node.is_object()) {
-    LogWarning(file, ": ", node.dump(), " stands where an object {...} should");
+json ResolveObject(json own, const std::string& file) {
+  if (!own.is_object()) {
+    LogWarning(file, ": ", own.dump(), " stands where an object {...} should");
     return json::object();
   }
-  json own = node;
   CheckList(own, "components", file);
   CheckList(own, "children", file);
   ExpandShots(own, file);
   if (const auto children = own.find("children"); children != own.end()) {
-    for (json& child : *children) child = ResolveObject(child, file);
+    for (json& child : *children) child = ResolveObject(std::move(child), file);
   }
   const auto source = own.find("template");
   if (source == own.end()) return own;
@@ -176,10 +175,10 @@ Value ResolvedData(const std::string& name) {
     json resolved = *document->Root().Json();
     CheckList(resolved, "objects", name);
     if (const auto objects = resolved.find("objects"); objects != resolved.end()) {
-      for (json& object : *objects) object = ResolveObject(object, name);
+      for (json& object : *objects) object = ResolveObject(std::move(object), name);
     } else {
       const bool named = resolved.is_object() && resolved.contains("name");
-      resolved = ResolveObject(resolved, name);
+      resolved = ResolveObject(std::move(resolved), name);
       if (!named) resolved["name"] = name.substr(name.rfind('/') + 1);
     }
     InWork().pop_back();
