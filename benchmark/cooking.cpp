@@ -22,6 +22,7 @@
 #include "engine/drawing/quality.h"
 #include "engine/engine.h"
 #include "engine/platform/files.h"
+#include "engine/sound/speakers.h"
 #include "tests/rehearsal/run/rehearsal.h"
 
 namespace {
@@ -129,7 +130,12 @@ void Playing(benchmark::State& state, App::BurgerId burger) {
     if (getenv("SPIKES") && time > 6) fprintf(stderr, "SPIKE %.1f ms at %.4f frame %d of %s\n", time, std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(), frames, step.c_str()); // TEMP
     sum += time, ++frames;
   };
-  Cook(state, burger, {.fps = 60, .prepare = [&] { heapOfDriver = HeapMegabytes(); }, .runFrame = runFrame});
+  Speakers speakers(Speakers::Output::Memory);  // so that clips are decoded, as in play
+  const auto prepare = [&] {
+    Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); });
+    heapOfDriver = HeapMegabytes();
+  };
+  Cook(state, burger, {.fps = 60, .prepare = prepare, .runFrame = runFrame});
   Report(state, {&mean, &longest, &loading, &memory});
 }
 

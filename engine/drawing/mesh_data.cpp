@@ -27,7 +27,6 @@ void MeshData::Add(const MeshData& other, const mat4& placed, const Color& tint)
   const std::size_t before = positions.size();
   const std::size_t added = other.positions.size();
 
-  positions.reserve(before + added);
   for (const vec3& position : other.positions) positions.push_back(vec3(placed * vec4(position, 1)));
 
   if ((first || !normals.empty()) && !other.normals.empty()) {
@@ -61,7 +60,6 @@ void MeshData::Add(const MeshData& other, const mat4& placed, const Color& tint)
   }
 
   const bool mirrored = glm::determinant(glm::mat3(placed)) < 0;
-  indices.reserve(indices.size() + other.indices.size());
   for (std::size_t i = 0; i + 2 < other.indices.size(); i += 3) {
     indices.push_back(std::uint32_t(before) + other.indices[i]);
     indices.push_back(std::uint32_t(before) + other.indices[i + (mirrored ? 2 : 1)]);

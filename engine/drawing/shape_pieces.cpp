@@ -34,6 +34,7 @@ std::optional<std::pair<vec3, vec3>> Land(const MeshData& mesh, const vec2& from
 
 MeshData Build(const std::vector<ShapePiece>& pieces) {
   MeshData ground;  // all pieces so far, for those that are strewn over them
+  const bool anyStrewn = std::ranges::any_of(pieces, [](const ShapePiece& piece) { return piece.strewn > 0; });
   std::vector<MeshData> submeshes(1);
   std::minstd_rand random(7);
   const auto pick = [&] { return float(random() % 10000) / 10000.0f; };
@@ -45,7 +46,7 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
     const auto add = [&](const mat4& placed, const Color& color) {
       for (const mat4& repeat : piece.repeats) {
         submeshes[submesh].Add(one, repeat * placed, color);
-        if (piece.strewn <= 0) ground.Add(one, repeat * placed);
+        if (anyStrewn && piece.strewn <= 0) ground.Add(one, repeat * placed);
       }
     };
     if (piece.strewn <= 0) {
@@ -73,13 +74,14 @@ MeshData Build(const std::vector<ShapePiece>& pieces) {
       add(Compose(place, upright * spin * turn, piece.scale), piece.color);
     }
   }
-  if (submeshes.size() == 1) return std::move(submeshes.front());
+  // A copy, which has none of the room that the lists took while they grew.
+  if (submeshes.size() == 1) return submeshes.front();
   MeshData mesh;
   for (const MeshData& submesh : submeshes) {
     mesh.StartSubmesh();
     mesh.Add(submesh);
   }
-  return mesh;
+  return MeshData(mesh);
 }
 
 }  // namespace engine

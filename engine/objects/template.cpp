@@ -59,12 +59,6 @@ void OverlayObject(json& base, const json& change) {
   }
 }
 
-/// Templates being worked in right now, to stop one that holds itself.
-std::vector<std::string>& InWork() {
-  static std::vector<std::string> names;
-  return names;
-}
-
 /// Leaves out what can't stand in an object's list of components or children.
 void CheckList(json& object, const char* key, const std::string& file) {
   const auto list = object.find(key);
@@ -133,45 +127,14 @@ void ExpandShots(json& object, const std::string& file) {
   object.emplace("active", false);
 }
 
-json ResolveObject(json own, const std::string& file) {
-  if (!own.is_object()) {
-    LogWarning(file, ": ", own.dump(), " stands where an object {...} should");
-    return json::object();
-  }
-  CheckList(own, "components", file);
-  CheckList(own, "children", file);
-  ExpandShots(own, file);
-  if (const auto children = own.find("children"); children != own.end()) {
-    for (json& child : *children) child = ResolveObject(std::move(child), file);
-  }
-  const auto source = own.find("template");
-  if (source == own.end()) return own;
-  const std::string name = source->is_string() ? source->get<std::string>() : "";
-  own.erase(source);
-  const std::vector<std::string>& inWork = InWork();
-  if (std::find(inWork.begin(), inWork.end(), name) != inWork.end()) {
-    LogError(file, ": the template \"", name, "\" holds itself");
-    return own;
-  }
-  const Value resolved = ResolvedData(name);
-  if (!resolved) {
-    LogWarning(file, ": there is no template \"", name, "\" under resources/");
-    return own;
-  }
-  json base = *resolved.Json();
-  if (!base.contains(kFile)) base[kFile] = name;
-  CheckOverrides(base, own, file, name);
-  OverlayObject(base, own);
-  return base;
-}
-
-}  // namespace
-
-Value ResolvedData(const std::string& name) {
-  return Resources::Derived(name, [&]() -> std::shared_ptr<const Document> {
+/// Works templates into one file. What it has resolved on the way ends with it: a scene holds all that once more.
+class TemplateResolver {
+ public:
+  /// Null when there is no such file.
+  json ResolveFile(const std::string& name) {
     const std::shared_ptr<const Document> document = Resources::Data(name);
     if (!document) return nullptr;
-    InWork().push_back(name);
+    _inWork.push_back(name);
     json resolved = *document->Root().Json();
     CheckList(resolved, "objects", name);
     if (const auto objects = resolved.find("objects"); objects != resolved.end()) {
@@ -181,8 +144,52 @@ Value ResolvedData(const std::string& name) {
       resolved = ResolveObject(std::move(resolved), name);
       if (!named) resolved["name"] = name.substr(name.rfind('/') + 1);
     }
-    InWork().pop_back();
-    return Document::Of(std::move(resolved));
+    _inWork.pop_back();
+    return resolved;
+  }
+
+  json ResolveObject(json own, const std::string& file) {
+    if (!own.is_object()) {
+      LogWarning(file, ": ", own.dump(), " stands where an object {...} should");
+      return json::object();
+    }
+    CheckList(own, "components", file);
+    CheckList(own, "children", file);
+    ExpandShots(own, file);
+    if (const auto children = own.find("children"); children != own.end()) {
+      for (json& child : *children) child = ResolveObject(std::move(child), file);
+    }
+    const auto source = own.find("template");
+    if (source == own.end()) return own;
+    const std::string name = source->is_string() ? source->get<std::string>() : "";
+    own.erase(source);
+    if (std::find(_inWork.begin(), _inWork.end(), name) != _inWork.end()) {
+      LogError(file, ": the template \"", name, "\" holds itself");
+      return own;
+    }
+    if (!_resolved.contains(name)) _resolved.emplace(name, ResolveFile(name));
+    json base = _resolved[name];
+    if (base.is_null()) {
+      LogWarning(file, ": there is no template \"", name, "\" under resources/");
+      return own;
+    }
+    if (!base.contains(kFile)) base[kFile] = name;
+    CheckOverrides(base, own, file, name);
+    OverlayObject(base, own);
+    return base;
+  }
+
+ private:
+  std::vector<std::string> _inWork;  // to stop a template that holds itself
+  std::map<std::string, json> _resolved;
+};
+
+}  // namespace
+
+Value ResolvedData(const std::string& name) {
+  return Resources::Derived(name, [&] {
+    json resolved = TemplateResolver().ResolveFile(name);
+    return resolved.is_null() ? nullptr : Document::Of(std::move(resolved));
   });
 }
 
@@ -191,7 +198,7 @@ void Template::ReadData(const Value& data, Reading& reading) {
     _node = ResolvedData(AssetName());
   } else if (data.IsObject()) {  // written in place inside another file
     _node = Resources::Derived(Concat(reading.File(), "@", data.Json()), [&] {
-      json resolved = ResolveObject(*data.Json(), reading.File());
+      json resolved = TemplateResolver().ResolveObject(*data.Json(), reading.File());
       if (!resolved.contains(kFile)) resolved[kFile] = reading.File();
       return Document::Of(std::move(resolved));
     });

@@ -50,6 +50,12 @@ std::shared_ptr<btCollisionShape> MakeHull(const Solid& solid) {
 
 }  // namespace
 
+btDefaultCollisionConstructionInfo WithPoolsFor(int pairs) {
+  btDefaultCollisionConstructionInfo info;
+  info.m_defaultMaxPersistentManifoldPoolSize = info.m_defaultMaxCollisionAlgorithmPoolSize = pairs;
+  return info;
+}
+
 btVector3 ToBullet(const vec3& v) {
   return btVector3(v.x, v.y, v.z) * kBulletUnits;
 }
@@ -135,7 +141,7 @@ bool Overlap(const SimulatedShape& a, const Solid::Pose& atA, const SimulatedSha
     }
   };
   // Bullet compares two shapes only as part of a world; this one stays empty.
-  static btDefaultCollisionConfiguration configuration;
+  static btDefaultCollisionConfiguration configuration(WithPoolsFor(16));
   static btCollisionDispatcher dispatcher(&configuration);
   static btDbvtBroadphase broadphase;
   static btCollisionWorld world(&dispatcher, &broadphase, &configuration);

@@ -4,6 +4,7 @@
 
 #include "engine/physics/solid.h"
 
+struct btDefaultCollisionConstructionInfo;
 class btCollisionShape;
 class btTransform;
 class btVector3;
@@ -13,6 +14,9 @@ namespace engine {
 /// How many of Bullet's units a metre has. It is at its best with things of 0.1 to 10 units, and ours are a pea, a
 /// slice and a pan: it counts in centimetres.
 inline constexpr float kBulletUnits = 100;
+
+/// Bullet's usual pools take 4 MB. Pairs of touching shapes beyond these come from the heap.
+btDefaultCollisionConstructionInfo WithPoolsFor(int pairs);
 
 btVector3 ToBullet(const vec3& v);
 btTransform ToBullet(const Solid::Pose& pose);

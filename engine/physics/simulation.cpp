@@ -66,7 +66,7 @@ struct Filter : btOverlapFilterCallback {
 }  // namespace
 
 struct SimulatedWorld {
-  btDefaultCollisionConfiguration configuration;
+  btDefaultCollisionConfiguration configuration{WithPoolsFor(1024)};
   btCollisionDispatcher dispatcher{&configuration};
   btDbvtBroadphase broadphase;
   btSequentialImpulseConstraintSolver solver;

@@ -23,7 +23,8 @@ class KitchenSceneController : public engine::Component {
  public:
   static constexpr int kOrder = 1000;  // the first step finds every station started
 
-  // The first two throw in a kitchen without a recipe, in which no step is ever played.
+  bool HasRecipe() const { return _recipeHolder.has_value(); }
+  // The next two throw in a kitchen without a recipe, in which no step is ever played.
   Configs::RecipeHolder& RecipeHolder() { return _recipeHolder.value(); }
   ::RecipeSequentor& RecipeSequentor() { return _recipeSequentor.value(); }
   Storyboards::BaseSwitchersHolder& CommonSwitcher() { return _commonSwitcher.value(); }
