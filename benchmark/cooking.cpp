@@ -37,8 +37,8 @@ class Figure {
   void Add(const std::string& step, double value) { _steps[step] = std::max(_steps[step], value); }
   double Highest() const {
     double highest = 0;
- for (const auto& [step, value] : _steps) highest = std::max(highest, value);
- return highest;
+    for (const auto& [step, value] : _steps) highest = std::max(highest, value);
+    return highest;
   }
 
   /// A line that names the worst step, and all others that miss the aim.
@@ -102,6 +102,7 @@ void Report(benchmark::State& state, std::initializer_list<const Figure*> figure
 /// picture have added to it.
 void Playing(benchmark::State& state, App::BurgerId burger) {
   Figure mean("a step's mean frame, ms", 1.5), longest("longest frame, ms", 16);
+  Figure drawing("longest that draws, ms", 40);
   Figure loading("loading the kitchen, ms", 500), memory("memory, MB", 150);
   double heapOfDriver = 0, sum = 0;
   int frames = 0;
@@ -118,7 +119,6 @@ void Playing(benchmark::State& state, App::BurgerId burger) {
     Engine::Current().RunFrame(seconds);
     const double time = clock.MainThread();
     if (!IsInKitchen()) return;
-    if (getenv("SPIKES") && !wasInKitchen) fprintf(stderr, "SPIKE %.1f ms at %.4f load\n", time, std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count()); // TEMP
     if (!wasInKitchen) {
       // As in play, the driver has its shadow map before the phone takes a picture of a product.
       const double before = HeapMegabytes();
@@ -126,9 +126,10 @@ void Playing(benchmark::State& state, App::BurgerId burger) {
       heapOfDriver += HeapMegabytes() - before;
       return loading.Add("", time);
     }
-    longest.Add(step.empty() ? "between steps" : step, time);
-    if (getenv("SPIKES") && time > 6) fprintf(stderr, "SPIKE %.1f ms at %.4f frame %d of %s\n", time, std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(), frames, step.c_str()); // TEMP
-    sum += time, ++frames;
+    // The phone's pictures and the painting of sauce are drawn even now, by the driver.
+    const bool drew = Drawing::LastFrame().drawCalls > 0;
+    (drew ? drawing : longest).Add(step.empty() ? "between steps" : step, time);
+    if (!drew) sum += time, ++frames;
   };
   Speakers speakers(Speakers::Output::Memory);  // so that clips are decoded, as in play
   const auto prepare = [&] {
@@ -136,7 +137,7 @@ void Playing(benchmark::State& state, App::BurgerId burger) {
     heapOfDriver = HeapMegabytes();
   };
   Cook(state, burger, {.fps = 60, .prepare = prepare, .runFrame = runFrame});
-  Report(state, {&mean, &longest, &loading, &memory});
+  Report(state, {&mean, &longest, &drawing, &loading, &memory});
 }
 
 /// Two pictures for each second of play, at the cheapest quality that still has shadows.

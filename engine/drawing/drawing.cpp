@@ -120,6 +120,7 @@ void Fill(RenderTexture& target, const Rect& area, GpuProgram& program, const Sh
   program.Use({&values});
   glBindVertexArray(GetCanvas().nothing.Id());
   glDrawArrays(GL_TRIANGLES, 0, 3);
+  ++current.drawCalls;
   glBindVertexArray(0);
 }
 

@@ -127,7 +127,7 @@ void ExpandShots(json& object, const std::string& file) {
   object.emplace("active", false);
 }
 
-/// Works templates into one file. What it has resolved on the way ends with it: a scene holds all that once more.
+/// Works templates into one file, each use anew: keeping them would cost a copy for each level of nesting.
 class TemplateResolver {
  public:
   /// Null when there is no such file.
@@ -167,8 +167,7 @@ class TemplateResolver {
       LogError(file, ": the template \"", name, "\" holds itself");
       return own;
     }
-    if (!_resolved.contains(name)) _resolved.emplace(name, ResolveFile(name));
-    json base = _resolved[name];
+    json base = ResolveFile(name);
     if (base.is_null()) {
       LogWarning(file, ": there is no template \"", name, "\" under resources/");
       return own;
@@ -181,7 +180,6 @@ class TemplateResolver {
 
  private:
   std::vector<std::string> _inWork;  // to stop a template that holds itself
-  std::map<std::string, json> _resolved;
 };
 
 }  // namespace

@@ -56,17 +56,21 @@ struct Speakers::Device {
 /// A decoded clip in the device's memory; 0 while it is being decoded, and when it is broken.
 struct Speakers::Buffer {
   unsigned id = 0;
-  std::future<AudioClip::Samples> decoding;
+  std::future<unsigned> decoding;
 
+  /// For any thread: handing a piece of music to the device takes as long as several frames.
+  static unsigned Make(const AudioClip& clip) {
+    const AudioClip::Samples samples = clip.Decode();
+    unsigned id = 0;
+    alGenBuffers(1, &id);
+    alBufferData(id, AL_FORMAT_STEREO16, samples.values.data(),
+                 static_cast<ALsizei>(samples.values.size() * sizeof(short)), samples.rate);
+    return id;
+  }
+
+  /// Waits for the decoding, if there is any.
   void Take(const AudioClip& clip) {
-    Guarded(
-        [&] {
-          const AudioClip::Samples samples = decoding.get();
-          alGenBuffers(1, &id);
-          alBufferData(id, AL_FORMAT_STEREO16, samples.values.data(),
-                       static_cast<ALsizei>(samples.values.size() * sizeof(short)), samples.rate);
-        },
-        [&] { return clip.DebugName(); });
+    if (decoding.valid()) Guarded([&] { id = decoding.get(); }, [&] { return clip.DebugName(); });
   }
 };
 
@@ -86,7 +90,10 @@ Speakers::~Speakers() {
   if (!_device) return;
   current = nullptr;
   for (const Voice& voice : _voices) alDeleteSources(1, &voice.source);
-  for (const auto& [clip, buffer] : _buffers) alDeleteBuffers(1, &buffer->id);
+  for (const auto& [clip, buffer] : _buffers) {
+    buffer->Take(*clip);
+    alDeleteBuffers(1, &buffer->id);
+  }
   alDeleteBuffers(static_cast<ALsizei>(_unwantedBuffers.size()), _unwantedBuffers.data());
   alcMakeContextCurrent(nullptr);
 }
@@ -157,7 +164,7 @@ void Speakers::Prepare(const AudioClip& clip) {
   if (!_device || buffer) return;
   buffer = std::make_unique<Buffer>();
   const bool isLong = clip.Length() > kLongClip;
-  buffer->decoding = std::async(isLong ? std::launch::async : std::launch::deferred, [&clip] { return clip.Decode(); });
+  buffer->decoding = std::async(isLong ? std::launch::async : std::launch::deferred, &Buffer::Make, std::cref(clip));
   if (!isLong) buffer->Take(clip);
 }
 
@@ -167,6 +174,7 @@ void Speakers::Forget(const AudioClip& clip) {
   for (Voice& voice : _voices) {
     if (voice.waitsFor == &clip) Free(voice);
   }
+  found->second->Take(clip);
   _unwantedBuffers.push_back(found->second->id);
   _buffers.erase(found);
 }

@@ -65,7 +65,7 @@ class Child {
   const std::vector<engine::vec2>& Trail() const { return _trail; }
 
   std::function<void()> beforeFrame;
-  std::function<void(float seconds)> runFrame;  // in place of Engine::RunFrame
+  std::function<void(float seconds)> runFrame;          // in place of Engine::RunFrame
   std::function<void(const std::string& name)> onMove;  // with what it is about to touch
   std::function<bool()> isDistracted;                   // breaks a move off
 
