@@ -96,8 +96,13 @@ void Installer::InstallConfigs(Container& container) {
   BindPart(container, _materialsConfig);
 }
 
+template <class Signal>
+void InstallerSignals::DeclareSignal(Container& container) {
+  container.Resolve<engine::SignalBus>()->Declare<Signal>();
+}
+
 void InstallerSignals::Install(Container& container) {
-  container.Resolve<engine::SignalBus>()->Declare<RightActionSignal>();
+  DeclareSignal<RightActionSignal>(container);
 }
 
 }  // namespace Kitchen

@@ -70,6 +70,10 @@ class Installer : public engine::Installer {
 class InstallerSignals {
  public:
   static void Install(engine::Container& container);
+
+ private:
+  template <class Signal>
+  static void DeclareSignal(engine::Container& container);
 };
 
 }  // namespace Kitchen
