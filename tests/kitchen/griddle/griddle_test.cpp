@@ -1,0 +1,123 @@
+#include <gtest/gtest.h>
+
+#include "engine/drawing/renderer.h"
+#include "kitchen/core/products/universal_product.h"
+#include "kitchen/stations/hot/griddle/steps/flatting_action.h"
+#include "kitchen/stations/hot/grill/grill.h"
+#include "sound/sound_manager.h"
+#include "tests/kit/kitchen_game.h"
+#include "tests/rehearsal/child/child.h"
+
+namespace {
+
+using namespace Kitchen::SceneParts::HotProcessing;
+using engine::Ref;
+using engine::SceneObject;
+using engine::vec3;
+using Kitchen::ProductId;
+
+struct GriddleGame : KitchenGame {
+  GriddleGame(const std::string& burger, const std::string& grillSteps, int framesPerSecond = 30)
+      : child(framesPerSecond) {
+    Cook(R"({"_burgerId": ")" + burger + R"(", "_hotProcessingGrillSteps": )" + grillSteps + "}");
+  }
+  bool PlayTo(const std::string& step, int times = 1) {
+    return child.PlayUntil([&] { return std::ranges::count(steps, step) >= times; }, 90);
+  }
+  Ref<IGrill> Station() { return Get<Grill>("Grill"); }
+  SceneObject* Food(ProductId id) { return Station()->Grilling()->GetProduct(id)->Root(); }
+  /// From the middle of the frying surface.
+  vec3 OnGriddle(const SceneObject& object) {
+    return object.Position() - Station()->Teppan()->TeppanBody()->Surface()->Position();
+  }
+
+  Rehearsal::Child child;
+};
+
+TEST(Griddle, ASecondEggIsWholeAgainAndCanBeBroken) {
+  GriddleGame game("Breakfast", R"(["heat", "griddle", "egg", "G_HotProcessing_Teppan_Egg", "sizzle"])");
+  ASSERT_TRUE(game.PlayTo("G_HotProcessing_Teppan_Egg", 2));
+  game.Run(1.5f);
+  SceneObject* egg = game.Find("GriddleEgg");
+  EXPECT_EQ(egg->FindAnywhere("LeftHalf")->Position(), egg->FindAnywhere("RightHalf")->Position());
+  EXPECT_TRUE(egg->FindAnywhere("Crack")->ActiveInHierarchy());
+  EXPECT_EQ(egg->FindAnywhere("Crack")->LocalScale(), vec3(0));
+  EXPECT_EQ(egg->FindAnywhere("White")->LocalScale(), vec3(1));
+  EXPECT_NEAR(game.OnGriddle(*egg->FindAnywhere("Yolk")).y, 0.1f, 0.03f);
+
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Grilling"));
+  EXPECT_FALSE(egg->ActiveSelf());
+  EXPECT_LT(glm::length(game.OnGriddle(*game.Food(ProductId::Egg))), 0.002f);
+}
+
+TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
+  for (const int framesPerSecond : {8, 30, 60}) {
+    SCOPED_TRACE(framesPerSecond);
+    GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "drop<OnionHalf>", "drop<MushroomChampignons>", "stir",
+      "place", "buns", "lift<TeppanMix>", "C_HotProcessing_Grill_End"])", framesPerSecond);
+    ASSERT_TRUE(game.PlayTo("C_HotProcessing_Teppan_Mixing"));
+    const auto pieces = game.Station()->Teppan()->ProductsInTeppan();
+    ASSERT_EQ(pieces.size(), 13u);
+    auto* sounds = game.Service<Sound::SoundManager>();
+    EXPECT_TRUE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
+
+    float farthest = 0, lowest = 0;
+    ASSERT_TRUE(game.child.PlayUntil([&] {
+      for (const auto& piece : pieces) {
+        const vec3 at = game.OnGriddle(*piece->Owner());
+        farthest = std::max({farthest, std::abs(at.x), std::abs(at.z)});
+        lowest = std::min(lowest, at.y);
+      }
+      return game.Station()->Grilling()->GetProduct(ProductId::TeppanMix) != nullptr;
+    }));
+    EXPECT_LT(farthest, 0.16f);
+    EXPECT_GT(lowest, -0.012f);
+    for (const auto& piece : pieces) {
+      EXPECT_FALSE(piece->Owner()->ActiveSelf());
+      EXPECT_EQ(piece->Owner()->GetInChildren<engine::MeshRenderer>(true)->Values().GetFloat("_WrapStrength"), 1);
+    }
+    EXPECT_TRUE(game.Food(ProductId::TeppanMix)->ActiveInHierarchy());
+
+    ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
+    EXPECT_FALSE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
+  }
+}
+
+TEST(Griddle, TwoBallsEndAsAStackOfThinPattiesWithOnionOnTheBun) {
+  GriddleGame game("DoubleSmash", R"(["heat", "griddle", "place", "smash", "onions", "turn", "buns", "stack",
+    "C_HotProcessing_Grill_End"])");
+  ASSERT_TRUE(game.PlayTo("G_HotProcessing_Teppan_Smash"));
+  const Ref<SceneObject> balls[] = {game.Food(ProductId::MeatballFirst), game.Food(ProductId::MeatballSecond)};
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
+  for (const auto& ball : balls) EXPECT_FALSE(ball->ActiveInHierarchy());
+
+  SceneObject* lower = game.Food(ProductId::MeatballFirst);
+  SceneObject* upper = game.Food(ProductId::MeatballSecond);
+  const Ref<SceneObject> bun = game.Station()->CookedProducts()->GetWpForProduct(ProductId::Cutlet);
+  EXPECT_EQ(lower->Parent(), bun.Get());
+  EXPECT_EQ(upper->Parent(), lower);
+  EXPECT_TRUE(lower->FindAnywhere("FirstHelping"));
+  EXPECT_TRUE(upper->FindAnywhere("SecondHelping"));
+  // They have been turned, so each has its origin on top.
+  EXPECT_LT(glm::distance(lower->Position(), bun->Position() + vec3(0, 0.0136f, 0)), 0.002f);
+  EXPECT_LT(glm::distance(upper->Position(), lower->Position() + vec3(0, 0.018f, 0)), 0.002f);
+  for (const SceneObject* patty : {lower, upper}) EXPECT_LT(glm::distance(patty->LocalScale(), vec3(1)), 0.001f);
+}
+
+TEST(Griddle, ThePressRollsAtThePaceOfTheFingerOnAnyMachine) {
+  const struct {
+    float progressPerSecond;
+    FlattingSpeedType speed;
+  } cases[] = {{-0.1f, FlattingSpeedType::Stop},
+               {0, FlattingSpeedType::Stop},
+               {0.1f, FlattingSpeedType::Slow},  // a finger that rests
+               {0.13f, FlattingSpeedType::Fast}};
+  for (const auto& [progressPerSecond, speed] : cases) {
+    for (const float frame : {1 / 8.0f, 1 / 60.0f, 1 / 240.0f}) {
+      EXPECT_EQ(Kitchen::Storyboards::HotProcessing::FlattingAction::SpeedOf(progressPerSecond * frame, frame), speed)
+          << progressPerSecond << " in frames of " << frame;
+    }
+  }
+}
+
+}  // namespace
