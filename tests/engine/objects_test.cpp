@@ -53,6 +53,8 @@ class Probe : public Component, public IBell {
   void RingTimes(int times) { rung += times; }
   void RingThen(Action<> done) { ++rung, done(); }
   void RingLater(Action<> done) { _later = done; }
+  void Knock() { ++rung; }
+  void Knock(Action<> done) { _later = done; }
 
   int rung = 0;
   float force = 1;
@@ -75,7 +77,7 @@ class Probe : public Component, public IBell {
   void OnDestroy() override { Note("destroy"); }
 };
 REFLECT(Probe, Component, force, target, bell, slices, rule, whenTapped, rise, glow, Ring, RingTimes, RingThen,
-        RingLater)
+        RingLater, (Knock), (Knock, Action<>))
 
 class Thrower : public Component {
   REFLECTED(Thrower)
@@ -374,6 +376,14 @@ TEST_F(Objects, AMethodGetsACompletionCallbackOnceEvenWhenItFails) {
   game.Get<Probe>("B")->whenTapped(count);
   EXPECT_EQ(done, 2);
   EXPECT_EQ(game.Get<Probe>("A")->rung, 2);
+}
+
+TEST_F(Objects, DotsChooseTheOverloadThatCallsBack) {
+  TestGame game;
+  game.Open(R"json({"objects": [{"name": "A", "components": [{"type": "test.Probe", "whenTapped": "A:Knock"}]},
+      {"name": "B", "components": [{"type": "test.Probe", "whenTapped": "A:Knock(...)"}]}]})json");
+  EXPECT_FALSE(game.Get<Probe>("A")->whenTapped.TakesCompletion());
+  EXPECT_TRUE(game.Get<Probe>("B")->whenTapped.TakesCompletion());
 }
 
 TEST_F(Objects, WhoeverWaitsForSomethingThatIsDestroyedGoesOn) {

@@ -54,7 +54,8 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
   for (const int framesPerSecond : {8, 30, 60}) {
     SCOPED_TRACE(framesPerSecond);
     GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "drop<OnionHalf>", "drop<MushroomChampignons>", "stir",
-      "place", "buns", "lift<TeppanMix>", "C_HotProcessing_Grill_End"])", framesPerSecond);
+      "place", "buns", "lift<TeppanMix>", "C_HotProcessing_Grill_End"])",
+                     framesPerSecond);
     ASSERT_TRUE(game.PlayTo("C_HotProcessing_Teppan_Mixing"));
     const auto pieces = game.Station()->Teppan()->ProductsInTeppan();
     ASSERT_EQ(pieces.size(), 13u);
