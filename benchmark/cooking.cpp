@@ -28,6 +28,7 @@
 namespace {
 
 using namespace engine;
+using Burgers = std::vector<App::BurgerId>;
 
 /// The highest value of each step, beside its aim.
 class Figure {
@@ -78,11 +79,11 @@ double DrawingMilliseconds() {
   return clock.WhenQuiet();
 }
 
-void Cook(benchmark::State& state, App::BurgerId burger, Rehearsal::Options options) {
+void Cook(benchmark::State& state, const Burgers& burgers, Rehearsal::Options options) {
   unsetenv("GALLIUM_NOOP");  // sauce is painted by the graphics driver, and read back
   const std::filesystem::path folder = std::filesystem::temp_directory_path() / Concat("game-benchmark-", getpid());
   SetPrivateFolder(folder);
-  options.burgers = {burger};
+  options.burgers = burgers;
   options.size = {1280, 720};
   for (auto _ : state) {
     std::ostringstream steps;
@@ -100,7 +101,7 @@ void Report(benchmark::State& state, std::initializer_list<const Figure*> figure
 
 /// All but the drawing, at 60 frames a second. The memory is the heap, without what the window and a first
 /// picture have added to it.
-void Playing(benchmark::State& state, App::BurgerId burger) {
+void Playing(benchmark::State& state, const Burgers& burgers) {
   Figure mean("a step's mean frame, ms", 1.5), longest("longest frame, ms", 16);
   Figure drawing("longest that draws, ms", 40);
   Figure loading("loading the kitchen, ms", 500), memory("memory, MB", 150);
@@ -136,12 +137,12 @@ void Playing(benchmark::State& state, App::BurgerId burger) {
     Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); });
     heapOfDriver = HeapMegabytes();
   };
-  Cook(state, burger, {.fps = 60, .prepare = prepare, .runFrame = runFrame});
+  Cook(state, burgers, {.fps = 60, .prepare = prepare, .runFrame = runFrame});
   Report(state, {&mean, &longest, &drawing, &loading, &memory});
 }
 
 /// Two pictures for each second of play, at the cheapest quality that still has shadows.
-void Pictures(benchmark::State& state, App::BurgerId burger) {
+void Pictures(benchmark::State& state, const Burgers& burgers) {
   constexpr int kFramesPerPicture = 15;
   Figure calls("draw calls", 250), triangles("triangles", 300000), software("a frame in software, ms", 40);
   int frames = 0;
@@ -161,18 +162,18 @@ void Pictures(benchmark::State& state, App::BurgerId burger) {
     const auto levels = Quality::Levels();
     Quality::SetLevel(int(std::ranges::find(levels, 0, &Quality::shadowMapSize) - levels.begin()) - 1);
   };
-  Cook(state, burger, {.fps = 30, .prepare = lowerQuality, .runFrame = runFrame});
+  Cook(state, burgers, {.fps = 30, .prepare = lowerQuality, .runFrame = runFrame});
   Report(state, {&calls, &triangles, &software});
 }
 
 }  // namespace
 
 void RegisterCooking() {
-  for (const auto& [name, measure] : {std::pair("Cooking_Playing/", &Playing), {"Cooking_Pictures/", &Pictures}}) {
-    for (const App::BurgerId burger : Rehearsal::BurgersWithRecipe()) {
-      benchmark::RegisterBenchmark(Concat(name, EnumName(burger)).c_str(), measure, burger)
-          ->Iterations(1)
-          ->Unit(benchmark::kSecond);
-    }
-  }
+  const auto add = [](const std::string& name, auto measure, const Burgers& burgers) {
+    benchmark::RegisterBenchmark(name.c_str(), measure, burgers)->Iterations(1)->Unit(benchmark::kSecond);
+  };
+  const Burgers all = Rehearsal::BurgersWithRecipe();
+  for (const App::BurgerId burger : all) add("Cooking_Playing/" + EnumName(burger), Playing, {burger});
+  add("Cooking_Playing/AllInOneSitting", Playing, all);  // what was built for one burger is kept for the next
+  for (const App::BurgerId burger : all) add("Cooking_Pictures/" + EnumName(burger), Pictures, {burger});
 }

@@ -8,6 +8,7 @@
 #include <chrono>
 #include <future>
 #include <thread>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/core/time.h"
@@ -33,6 +34,11 @@ Function Extension(ALCdevice* device, const char* name) {
   return reinterpret_cast<Function>(alcGetProcAddress(device, name));
 }
 
+template <class Future>
+bool IsReady(const Future& future) {
+  return future.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 }  // namespace
 
 struct Speakers::Device {
@@ -51,12 +57,23 @@ struct Speakers::Device {
     if (context) alcDestroyContext(context);
     if (device) alcCloseDevice(device);
   }
+
+  /// A scene prepares dozens of short clips at once: one thread works through them.
+  void DecodeShortClips() {
+    if (shortClips.empty() || (worker.valid() && !IsReady(worker))) return;
+    worker = std::async(std::launch::async, [clips = std::exchange(shortClips, {})] {
+      for (const std::shared_future<unsigned>& clip : clips) clip.wait();
+    });
+  }
+
+  std::vector<std::shared_future<unsigned>> shortClips;  // deferred: whoever waits for one first decodes it
+  std::future<void> worker;
 };
 
 /// A decoded clip in the device's memory; 0 while it is being decoded, and when it is broken.
 struct Speakers::Buffer {
   unsigned id = 0;
-  std::future<unsigned> decoding;
+  std::shared_future<unsigned> decoding;
 
   /// For any thread: handing a piece of music to the device takes as long as several frames.
   static unsigned Make(const AudioClip& clip) {
@@ -70,7 +87,7 @@ struct Speakers::Buffer {
 
   /// Waits for the decoding, if there is any.
   void Take(const AudioClip& clip) {
-    if (decoding.valid()) Guarded([&] { id = decoding.get(); }, [&] { return clip.DebugName(); });
+    if (decoding.valid()) Guarded([&] { id = std::exchange(decoding, {}).get(); }, [&] { return clip.DebugName(); });
   }
 };
 
@@ -114,7 +131,8 @@ void Speakers::SetVolume(float volume) {
 int Speakers::Play(const AudioClip& clip, const Settings& settings, float from) {
   if (!_device) return 0;
   Prepare(clip);
-  const Buffer& buffer = *_buffers[&clip];
+  Buffer& buffer = *_buffers[&clip];
+  if (clip.Length() <= kLongClip) buffer.Take(clip);  // a touch is answered at once
   Voice* const voice = FreeVoice();
   if (!voice) return 0;
   voice->number = ++_lastNumber;
@@ -165,7 +183,7 @@ void Speakers::Prepare(const AudioClip& clip) {
   buffer = std::make_unique<Buffer>();
   const bool isLong = clip.Length() > kLongClip;
   buffer->decoding = std::async(isLong ? std::launch::async : std::launch::deferred, &Buffer::Make, std::cref(clip));
-  if (!isLong) buffer->Take(clip);
+  if (!isLong) _device->shortClips.push_back(buffer->decoding);
 }
 
 void Speakers::Forget(const AudioClip& clip) {
@@ -181,9 +199,7 @@ void Speakers::Forget(const AudioClip& clip) {
 
 void Speakers::TakeDecoded() {
   for (const auto& [clip, buffer] : _buffers) {
-    if (!buffer->decoding.valid() || buffer->decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
-      continue;
-    }
+    if (!buffer->decoding.valid() || !IsReady(buffer->decoding)) continue;
     buffer->Take(*clip);
     for (Voice& voice : _voices) {
       if (voice.waitsFor == clip) Begin(voice, *buffer);
@@ -193,6 +209,7 @@ void Speakers::TakeDecoded() {
 
 void Speakers::Update() {
   if (!_device) return;
+  _device->DecodeShortClips();
   TakeDecoded();
   for (Voice& voice : _voices) {
     if (voice.number == 0) continue;

@@ -41,7 +41,7 @@ class Speakers : public Tracked {
   /// Gives the voice back when the clip is over.
   void LetFinish(int voice);
 
-  /// A long clip gets ready beside the game; what plays it then begins a little later.
+  /// A clip gets ready beside the game; what plays a long one meanwhile begins a little later.
   void Prepare(const AudioClip& clip);
   void Forget(const AudioClip& clip);
 
