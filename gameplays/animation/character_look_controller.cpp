@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/nlerp.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/input.h"
@@ -20,10 +21,6 @@ REFLECT(CharacterLookController::RotationBone, void, _bone, _boneRotationSpeed, 
         _restrictionY, _restrictionZ, _additionalAngle)
 
 namespace {
-
-quat Nlerp(const quat& from, const quat& to, float part) {
-  return glm::normalize(from * (1 - part) + (glm::dot(from, to) < 0 ? -to : to) * part);
-}
 
 quat RotateTowards(const quat& from, const quat& to, float maxDegrees) {
   const float dot = std::abs(glm::dot(from, to));
@@ -54,7 +51,7 @@ quat CharacterLookController::RotationBone::Goal(const SceneObject& target, cons
   const float part = std::clamp(_lerpRotationValue, 0.0f, 1.0f);
   const quat look = engine::LookAlong(target.Position() - _bone->Position() - offset);
   const quat rest = _bone->Parent() ? _bone->Parent()->Rotation() * _initialLocalRotation : _initialLocalRotation;
-  return Nlerp(rest, look * engine::FromEuler(_additionalAngle * part), part);
+  return engine::Nlerp(rest, look * engine::FromEuler(_additionalAngle * part), part);
 }
 
 quat CharacterLookController::RotationBone::Rotate(const SceneObject* target, const vec3& offset, float deltaTime) {

@@ -32,6 +32,25 @@ TEST(CollectingSteps, TheWatchedFridgeTakesWhatItCanOfTwoProductsAndFallsSilent)
   }
 }
 
+TEST(CollectingSteps, DoorsThatMoveCalmlyAreSilentAndEachMoveTakesOverFromTheLast) {
+  KitchenGame game;
+  game.Cook(R"(["G_ColdProcessing_PickKnife"])");
+  game.Run(0.1f);
+  const auto fridge = game.Service<Kitchen::ICollectingHolder>()->Fridge();
+  const engine::SceneObject* inside = game.Find("FridgeInside");
+  fridge->OpenDoorsCalmly(1);
+  game.Run(0.5f);
+  fridge->CloseDoorsCalmly(0.2f);
+  game.Run(1);
+  EXPECT_FALSE(inside->ActiveSelf()) << "the opening that was broken off must not show it again";
+
+  fridge->CloseDoorsCalmly(1);
+  fridge->OpenDoorsCalmly(0.2f);
+  game.Run(1.5f);
+  EXPECT_TRUE(inside->ActiveSelf());
+  EXPECT_FALSE(Rehearsal::SoundLoops().contains("s_Fridge.Drone_Loop"));
+}
+
 TEST(CollectingSteps, ShelvesAreToldApartByTheWidestGap) {
   struct Case {
     std::vector<float> heights;

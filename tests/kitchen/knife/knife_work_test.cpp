@@ -3,10 +3,12 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/composition/factories.h"
+#include "kitchen/core/hands/grabbable_element.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/stations/cold/deck/i_place_to_deck.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/knife/pick_knife_cinema.h"
 #include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
 #include "kitchen/stations/cold/rings/dividing.h"
 #include "tests/kit/kitchen_game.h"
@@ -122,6 +124,26 @@ TEST(KnifeWork, TheWatchedStrokeReportsItsEndOnce) {
   table.holder->PouringKnifeCinema()->Action({&table, [&] { ++reports; }});
   table.child.Wait(4);
   EXPECT_EQ(reports, 1);
+}
+
+TEST(KnifeWork, TheChefsKnifeLiesWhereItLayHoweverFarTheHandHadGot) {
+  Table table(ProductId::Pickles, R"(["G_ColdProcessing_PickKnife"])", 1);
+  const auto hand = table.holder->PickKnifeCinema();
+  const SceneObject* knife = dynamic_cast<engine::Component&>(*hand)
+                                 .Owner()
+                                 ->GetAllInChildren<Common::InteractionElement::BasicGrabbableElement>(true)
+                                 .at(0)
+                                 ->Owner();
+  const vec3 place = knife->Position();
+  for (const bool taken : {false, true, true}) {
+    hand->Init();
+    if (taken) hand->TakeKnife({&table, [&] { hand->TakeAway({}); }});
+    table.child.Wait(2.5f);
+    EXPECT_EQ(glm::distance(knife->Position(), place) > 0.1f, taken);
+    hand->Dispose();
+    table.child.Wait(1);
+    EXPECT_LT(glm::distance(knife->Position(), place), 0.001f);
+  }
 }
 
 TEST(KnifeWork, AHandLaysOneWashedProductAfterAnotherOnTheBoard) {

@@ -2,6 +2,7 @@
 
 #include <strings.h>
 
+#include "app/helpers/transform_extensions.h"
 #include "engine/cameras/virtual_camera.h"
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
@@ -82,8 +83,7 @@ class StartCharacter : public SimpleCinemaStoryBoard {
     Stunt()->Dispose();
     SceneObject* product = _coldProcessingHolder->CurrentProductView()->Owner();
     const Ref<SceneObject> board = _coldProcessingHolder->Deck()->DeckWp();
-    product->SetRotation(board->Rotation());
-    product->SetPosition(board->Position());
+    App::TransformExtensions::CopyPose(*product, *board);
     product->SetActive(true);
   }
 

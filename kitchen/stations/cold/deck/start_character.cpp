@@ -1,5 +1,6 @@
 #include "kitchen/stations/cold/deck/start_character.h"
 
+#include "app/helpers/transform_extensions.h"
 #include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "engine/effects/particles.h"
@@ -27,8 +28,7 @@ REFLECT(StartCharacterPick, Component, _focusRoot)
 void StartCharacterAnimation::PickProduct(Action<> onComplete) {
   Owner()->SetActive(true);
   const SceneObject* product = _coldProcessingHolder->CurrentProductView()->Owner();
-  _productFallRoot->SetPosition(product->Position());
-  _productFallRoot->SetRotation(product->Rotation());
+  App::TransformExtensions::CopyPose(*_productFallRoot, *product);
   Tween::Call(0.4f, {this, &StartCharacterAnimation::StartFalling});
   Tween::MoveY(_productFallRoot, 2, 1).SetRelative().SetEase(Ease::InQuint).OnComplete(onComplete);
 }

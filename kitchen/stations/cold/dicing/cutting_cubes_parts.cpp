@@ -30,8 +30,7 @@ void AbstractCuttingCubesPart::Show(float grip, Action<> endAnimationCallback) {
 }
 
 void AbstractCuttingCubesPart::EndAnimationCallback() {
-  const Action<> callback = _endAnimationCallback;
-  callback();
+  _endAnimationCallback();
 }
 
 void AbstractCuttingCubesPart::Play(const char* trigger, Action<> endAnimationCallback) {

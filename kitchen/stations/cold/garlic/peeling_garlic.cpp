@@ -65,8 +65,7 @@ void PeelingGarlic::PeelGarlic() {
 }
 
 void PeelingGarlic::NextStep() {
-  const engine::Action<> action = _nextStepAction;
-  action();
+  _nextStepAction();
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

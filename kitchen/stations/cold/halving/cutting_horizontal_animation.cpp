@@ -1,6 +1,7 @@
 #include "kitchen/stations/cold/halving/cutting_horizontal_animation.h"
 
 #include "app/helpers/animator_extensions.h"
+#include "app/helpers/transform_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/effects/particles.h"
 #include "engine/tween/sequence.h"
@@ -29,12 +30,9 @@ constexpr float kGripSeconds = 0.2f;
 
 void CuttingHorizontalAnimation::Prepare(Ref<ProductView> productView) {
   _productView = productView;
-  _knifeRoot->SetPosition(_knifeStartWp->Position());
-  _knifeRoot->SetRotation(_knifeStartWp->Rotation());
+  App::TransformExtensions::CopyPose(*_knifeRoot, *_knifeStartWp);
   Owner()->SetActive(true);
-  vec3 hand = _leftHandRoot->LocalPosition();
-  hand.y = Ref(productView->TopWp())->LocalPosition().y;
-  _leftHandRoot->SetLocalPosition(hand);
+  App::TransformExtensions::SetLocalY(*_leftHandRoot, Ref(productView->TopWp())->LocalPosition().y);
 }
 
 vec3 CuttingHorizontalAnimation::StartTake(Ref<ProductView> productView) {
@@ -82,8 +80,7 @@ void CuttingHorizontalAnimation::RightHandGrip() {
 void CuttingHorizontalAnimation::EndAnimation() {
   App::AnimatorExtensions::Reset(*_animator);
   Owner()->SetActive(false);
-  const Action<> callback = _endAnimationCallback;
-  callback();
+  _endAnimationCallback();
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/helpers/list_extensions.h"
+#include "app/helpers/transform_extensions.h"
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
 #include "sound/players/deck_players.h"
@@ -50,8 +51,7 @@ void ColdProcessingHub::СenteringProducts() {
     return engine::LogWarning("ColdProcessingHub: Недостаточно wp для размещения продуктов");
   }
   for (std::size_t i = 0; i < roots.size(); ++i) {
-    roots[i]->SetPosition(places[i]->Position());
-    roots[i]->SetRotation(places[i]->Rotation());
+    App::TransformExtensions::CopyPose(*roots[i], *places[i]);
   }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/helpers/list_extensions.h"
+#include "app/helpers/transform_extensions.h"
 #include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "gameplays/input/base_input_item.h"
@@ -39,16 +40,14 @@ void Product::SetParent(SceneObject* parent, bool zeroLocalPos) {
 void LastProductAnimation::Init(Ref<Product> product, engine::Action<> endAnimationCallback) {
   _product = product;
   _endAnimationCallback = std::move(endAnimationCallback);
-  Owner()->SetPosition(product->Root()->Position());
-  Owner()->SetRotation(product->Root()->Rotation());
+  App::TransformExtensions::CopyPose(*Owner(), *product->Root());
   product->SetParent(_productRoot.Get(), true);
 }
 
 void LastProductAnimation::StartAnimation() {
   const Ref<ProductView> view = _product->ProductView();
   const Ref<SceneObject> grip = view->HandGripWp();
-  _handOnProductWp->SetPosition(grip->Position());
-  _handOnProductWp->SetRotation(grip->Rotation());
+  App::TransformExtensions::CopyPose(*_handOnProductWp, *grip);
   Owner()->SetActive(true);
   _handView->SetGrip(view->HandGripForce(), 0);
   _mainAnimator->SetTrigger(TriggerPut);

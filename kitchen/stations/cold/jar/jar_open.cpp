@@ -1,5 +1,6 @@
 #include "kitchen/stations/cold/jar/jar_open.h"
 
+#include "app/helpers/transform_extensions.h"
 #include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "engine/effects/particles.h"
@@ -16,9 +17,7 @@ REFLECT(JarOpen, Component, _animator, _dropFx, _handRHeight, _rightHandRView, _
 void JarOpen::Prepare(Ref<engine::SceneObject> wp, Ref<ProductView> productView) {
   _productView = productView;
   Owner()->SetPosition(wp->Position());
-  engine::vec3 hand = _handRHeight->LocalPosition();
-  hand.y = Ref(productView->TopWp())->LocalPosition().y;
-  _handRHeight->SetLocalPosition(hand);
+  App::TransformExtensions::SetLocalY(*_handRHeight, Ref(productView->TopWp())->LocalPosition().y);
   Owner()->SetActive(true);
 }
 
@@ -57,8 +56,7 @@ void JarOpen::ReparentJar() {
 }
 
 void JarOpen::CompleteAnimation() {
-  const engine::Action<> callback = _completeAnimationCallback;
-  callback();
+  _completeAnimationCallback();
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

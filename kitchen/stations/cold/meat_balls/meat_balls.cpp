@@ -2,13 +2,14 @@
 
 #include "engine/animation/animator.h"
 #include "engine/cameras/impulse_source.h"
+#include "engine/core/nlerp.h"
 #include "engine/data/codecs.h"
 #include "engine/tween/sequence.h"
 #include "sound/players/meat_players.h"
 
 namespace Kitchen::SceneParts::ColdProcessing {
 
-using engine::quat;
+using engine::Nlerp;
 using engine::Ref;
 using engine::SceneObject;
 using engine::Tween;
@@ -18,11 +19,6 @@ REFLECT(MeatBalls, Component, _productRoot, _meatBallAnimators, _cameraFocusWp, 
         _reactionMoveDuration, _swipeGameplayComponentsSettings, _leftMeatBall, _leftMeatBallAnimator,
         _traceDistanceTipWpLeft, _leftMeatRotationReference, _rightMeatBall, _rightMeatBallAnimator,
         _traceDistanceTipWpRight, _rightMeatRotationReference, _shake, _shakeForce, _sfxHandler)
-
-/// Normalised linear interpolation, the short way round.
-static quat Nlerp(const quat& from, const quat& to, float share) {
-  return glm::normalize(glm::lerp(from, glm::dot(from, to) < 0 ? -to : to, std::clamp(share, 0.0f, 1.0f)));
-}
 
 void MeatBalls::SetStartState(const engine::Tracked* owner, const std::vector<Ref<engine::Animator>>& halves) {
   const auto tell = [halves] {

@@ -85,7 +85,6 @@ class MeatBallsFormationAction : public AbstractTraceDistanceGameplayStoryboard 
     GameplayController()->OnInputStarted -= Action{this, &MeatBallsFormationAction::PlayProgressSfx};
     GameplayController()->OnInputEnded -= Action{this, &MeatBallsFormationAction::StopProgressSfx};
     AbstractTraceDistanceGameplayStoryboard::ExitInner();
-    Balls()->SetProductState(1);  // the step ends inside the last stroke, before that is polled
   }
 
  private:

@@ -1,5 +1,6 @@
 #include "kitchen/stations/cold/mincer/mincer_boards.h"
 
+#include "app/helpers/transform_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/tween/sequence.h"
 #include "engine/tween/tweens.h"
@@ -39,8 +40,7 @@ void MincedMeatStartAnimation::HideDeckFromView() {
 
 void MincedMeatStartAnimation::PutAt(const Wp& wp) {
   engine::Tweens::Kill(_deckParent.Get());  // it may still be leaving the table
-  _deckParent->SetPosition(wp->Position());
-  _deckParent->SetRotation(wp->Rotation());
+  App::TransformExtensions::CopyPose(*_deckParent, *wp);
 }
 
 void MincedMeatStartAnimation::SlideTo(const Wp& wp, float seconds, Ease ease) {

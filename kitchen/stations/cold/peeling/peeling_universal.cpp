@@ -1,6 +1,7 @@
 #include "kitchen/stations/cold/peeling/peeling_universal.h"
 
 #include "app/helpers/list_extensions.h"
+#include "app/helpers/transform_extensions.h"
 #include "engine/cameras/impulse_source.h"
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
@@ -78,8 +79,7 @@ void UniversalPeelingProduct::Dispose() {
 void PeelingUniversal::Init(ProductId productId, const LoadProduct& loadProductDelegate,
                             Ref<SceneObject> productParentWp) {
   _currentReactionNumber = 1;
-  _productParent->SetPosition(productParentWp->Position());
-  _productParent->SetRotation(productParentWp->Rotation());
+  App::TransformExtensions::CopyPose(*_productParent, *productParentWp);
   _product = loadProductDelegate ? loadProductDelegate(productId, _productParent.Get()) : nullptr;
   if (_product) _product->Init(ReactionsCount, _table);
   Owner()->SetActive(true);

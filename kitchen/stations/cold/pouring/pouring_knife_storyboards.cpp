@@ -21,10 +21,7 @@ namespace {
 
 template <class Station>
 void LoadSlices(Station& station, const IColdProcessingHolder& table, const ProductsFactory& factory) {
-  station.Init(table.CurrentProductId(), table.ProductState(),
-               [&factory](ProductId product, ProductState state, engine::SceneObject* parent) {
-                 return factory.CreatePouringProduct(product, state, parent);
-               });
+  station.Init(table.CurrentProductId(), table.ProductState(), Cold::PouringProductsOf(factory));
 }
 
 void HideTableDeck(const IColdProcessingHolder& table, const IGameplaysHolder& games) {

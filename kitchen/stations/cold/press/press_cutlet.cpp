@@ -80,14 +80,12 @@ void PressCutlet::CompletePress() {
 }
 
 void PressCutlet::PressRingFall() {
-  const Action<> callback = _pressRingFallAnimationCallback;
-  callback();
+  _pressRingFallAnimationCallback();
   _ringFallShakeImpulse->Generate(0.65f);
 }
 
 void PressCutlet::PressAnimationEnd() {
-  const Action<> callback = _pressAnimationCallback;
-  callback();
+  _pressAnimationCallback();
 }
 
 void PressCutlet::SetHandGrip() {

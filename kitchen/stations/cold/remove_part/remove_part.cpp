@@ -1,6 +1,7 @@
 #include "kitchen/stations/cold/remove_part/remove_part.h"
 
 #include "app/helpers/animator_extensions.h"
+#include "app/helpers/transform_extensions.h"
 #include "engine/data/codecs.h"
 #include "gameplays/animation/universal_animator_handler.h"
 #include "kitchen/core/hands/hand_view.h"
@@ -31,8 +32,7 @@ void RemovePart::OnCreate() {
 void RemovePart::Init(const LoadProductDelegate& loadProduct, ProductId productId, engine::Ref<engine::SceneObject> wp,
                       Action<> endAnimationCallback) {
   _endAnimationCallback = std::move(endAnimationCallback);
-  Owner()->SetPosition(wp->Position());
-  Owner()->SetRotation(wp->Rotation());
+  App::TransformExtensions::CopyPose(*Owner(), *wp);
   _product = loadProduct(productId, Owner());
   _swipe = {nullptr, _product->TutorLineWp(), std::make_shared<Gameplays::Swipe::FloatTargetVectorGetter>(180.0f)};
   _animationParent->SetPosition(_product->CuttingLineWp()->Position());
@@ -59,8 +59,7 @@ void RemovePart::WaitForEndAnimation(Action<> endAnimationCallback) {
 }
 
 void RemovePart::EndAnimation() {
-  const Action<> callback = _endAnimationCallback;
-  callback();
+  _endAnimationCallback();
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing::RemovePart

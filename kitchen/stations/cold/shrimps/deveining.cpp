@@ -1,5 +1,6 @@
 #include "kitchen/stations/cold/shrimps/deveining.h"
 
+#include "app/helpers/transform_extensions.h"
 #include "engine/animation/animator.h"
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
@@ -19,8 +20,7 @@ void Deveining::Init(engine::Ref<engine::SceneObject> shrimpRoot) {
   _animatorHandler->Init({{"RemoveDirt", {this, [this] { _animator->SetTrigger("t_removeDirt"); }}},
                           {"CutProduct", {this, [this] { _animator->SetTrigger("t_cutBack"); }}},
                           {"EndAnimation", {this, &Deveining::EndAnimation}}});
-  _objectRoot->SetPosition(shrimpRoot->Position());
-  _objectRoot->SetRotation(shrimpRoot->Rotation());
+  App::TransformExtensions::CopyPose(*_objectRoot, *shrimpRoot);
   _objectRoot->SetActive(true);
   shrimpRoot->SetParent(_shrimpWp.Get());
 }
@@ -54,8 +54,7 @@ void Deveining::MakeCut(Action<> endAnimationCallback) {
 }
 
 void Deveining::EndAnimation() {
-  const Action<> callback = _endAnimationCallback;
-  callback();
+  _endAnimationCallback();
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

@@ -1,5 +1,6 @@
 #include "kitchen/stations/cold/shrimps/peeling_shrimp.h"
 
+#include "app/helpers/transform_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/tween/sequence.h"
 
@@ -12,8 +13,7 @@ void PeelingShrimp::Init(engine::Ref<engine::SceneObject> deckWp) {
   _productWp = deckWp;
   _currentShrimpIndex = 0;
   _currentShrimp = nullptr;
-  Owner()->SetPosition(deckWp->Position());
-  Owner()->SetRotation(deckWp->Rotation());
+  App::TransformExtensions::CopyPose(*Owner(), *deckWp);
   Owner()->SetActive(true);
 }
 

@@ -80,8 +80,7 @@ void ThrowProductAnimation::SetHandGrip(float factor) {
 }
 
 void ThrowProductAnimation::EndAnimation() {
-  const Action<> callback = _endAnimationCallback;
-  callback();
+  _endAnimationCallback();
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

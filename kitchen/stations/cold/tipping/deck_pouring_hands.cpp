@@ -15,11 +15,7 @@ REFLECT(DeckPouringHands, Component, _animator, _animatorHandler, _rightHand, _l
         _productParent, _sfxPlayer)
 
 void DeckPouringHands::OnCreate() {
-  const auto end = [this] {
-    const Action<> callback = _endAnimationCallback;
-    callback();
-  };
-  _animatorHandler->Init({{"EndAnimation", {this, end}}});
+  _animatorHandler->Init({{"EndAnimation", {this, [this] { _endAnimationCallback(); }}}});
 }
 
 void DeckPouringHands::StartPouring(ProductId productId, ProductState productState, const LoadProduct& loadProduct,

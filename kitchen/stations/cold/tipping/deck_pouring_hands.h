@@ -1,11 +1,8 @@
 #pragma once
 
-#include <functional>
-
-#include "app/product_id.h"
 #include "engine/core/action.h"
 #include "engine/objects/component.h"
-#include "kitchen/core/composition/product_state.h"
+#include "kitchen/stations/cold/pouring/load_pouring_product.h"
 
 namespace engine {
 class Animator;
@@ -23,7 +20,7 @@ namespace Kitchen::SceneParts::ColdProcessing {
 /// Two hands that tip a board of small pieces into a plate.
 class IDeckPouringHands {
  public:
-  using LoadProduct = std::function<engine::SceneObject*(ProductId, ProductState, engine::SceneObject* parent)>;
+  using LoadProduct = LoadPouringProduct;
 
   virtual ~IDeckPouringHands() = default;
   virtual engine::Ref<engine::SceneObject> Plate() const = 0;

@@ -13,12 +13,6 @@
 namespace Kitchen {
 namespace Storyboards::ColdProcessing {
 
-static Cold::LoadPouringProduct PouringProductsOf(engine::Injected<ProductsFactory> factory) {
-  return [factory](auto product, auto state, auto parent) {
-    return factory->CreatePouringProduct(product, state, parent);
-  };
-}
-
 /// Two hands raise the board with all that is on it.
 class PickDeckStoryboard : public SimpleCinemaStoryBoard {
   REFLECTED(PickDeckStoryboard)
@@ -33,7 +27,8 @@ class PickDeckStoryboard : public SimpleCinemaStoryBoard {
   void EnterInner() override {
     IColdProcessingHolder& holder = *_coldProcessingHolder;
     holder.Deck()->SetState(false);
-    holder.PickDeck()->Init(holder.CurrentProductId(), holder.ProductState(), PouringProductsOf(_productsFactory));
+    holder.PickDeck()->Init(holder.CurrentProductId(), holder.ProductState(),
+                            Cold::PouringProductsOf(*_productsFactory));
   }
   void ExitInner() override { _coldProcessingHolder->PickDeck()->Dispose(); }
 
@@ -52,7 +47,7 @@ class DeckPouringHandStoryboard : public SimpleCinemaStoryBoard {
     IColdProcessingHolder& holder = *_coldProcessingHolder;
     holder.Deck()->SetState(false);
     holder.DeckPouringHands()->StartPouring(holder.CurrentProductId(), holder.ProductState(),
-                                            PouringProductsOf(_productsFactory), onComplete);
+                                            Cold::PouringProductsOf(*_productsFactory), onComplete);
   }
 
  protected:
