@@ -89,7 +89,9 @@ Color ColorOf(const DrawItem& item) {
     }
   }
   if (const ShaderValues::Value* found = ValueOf(item, alphaId)) {
-    if (const float* alpha = std::get_if<float>(found)) color.a *= *alpha;
+    const float* alpha = std::get_if<float>(found);
+    // A shader with a default for it gives it another meaning than opacity.
+    if (alpha && !item.material->GetShader().defaults.Find(alphaId)) color.a *= *alpha;
   }
   return color;
 }

@@ -449,6 +449,7 @@ std::vector<Shader> BuiltInShaders() {
   shaders.push_back(MakeLit("Toy/TwoSided", kToy, DrawStage::Opaque, 0.35f));
   shaders.back().twoSided = true;
   shaders.push_back(MakeLit("Toy/Heated", kHeated, DrawStage::Opaque, 0.35f));
+  shaders.back().defaults.SetFloat("_Alpha", 0);
   shaders.back().defaults.SetColor("_HeatColor", {1, 0.4f, 0.1f});
   Shader food = MakeLit("Food", kFood, DrawStage::Opaque, 0.35f);
   food.defaults.SetColor("_Spice1Color", {0, 0, 0, 0});

@@ -481,6 +481,25 @@ TEST(Drawing, TheFirstPictureShowsTheBurger) {
   EXPECT_TRUE(plate[0] > 215 && plate[1] > 215 && plate[2] > 215) << "the plate is white";
 }
 
+TEST(Drawing, MetalStaysSolidWhileItHeatsUp) {
+  TestGame game(kNothing, Drawn());
+  game.Open(R"({"objects": [
+    {"name": "Camera", "position": [0, 0, -2], "components": [{"type": "engine.Camera"}]},
+    {"name": "Wall", "position": [0, 0, 1], "components": [{"type": "engine.MeshRenderer",
+      "_mesh": {"box": [4, 4, 0.1], "color": "#0000ff"}, "_materials": [{"shader": "Unlit"}]}]},
+    {"name": "Grate", "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": [1, 1, 0.1], "color": "#000000"},
+      "_materials": [{"shader": "Toy/Heated", "gloss": 0, "rim": 0, "_HeatColor": "#ff0000"}]}]}]})");
+  int red = -1;
+  for (const float heat : {0.0f, 0.2f, 1.0f}) {
+    game.Get<Renderer>("Grate")->OwnMaterial().SetFloat("_Alpha", heat);
+    game.Frame();
+    const Picture picture = Drawing::ReadScreen();
+    EXPECT_GT(picture.At(32, 24)[0], red) << heat;
+    EXPECT_LT(picture.At(32, 24)[2], 150) << "the wall shows through at " << heat;
+    red = picture.At(32, 24)[0];
+  }
+}
+
 TEST(Shadows, FadeWithWhatCastsThem) {
   TestGame game(kNothing, Drawn());
   // The camera looks down at the floor from under the roof, and sees only its shadow.

@@ -43,7 +43,9 @@ void SimpleGrilledProduct::MoveToParent(SceneObject* parent, bool moveToZero) {
   if (!moveToZero) return;
   // One that was only tapped starts on the board, below the grate: it hops over the rim instead of through it.
   const float below = std::max(-Owner()->LocalPosition().y, 0.0f);
-  Tween::JumpLocal(Owner(), vec3(0), 1.5f * below, 1, kSeconds);
+  // One that lies on its back needs room to turn over.
+  const float room = (Owner()->LocalRotation() * engine::kUp).y < 0 ? 0.08f : 0;
+  Tween::JumpLocal(Owner(), vec3(0), 1.5f * below + room, 1, kSeconds);
   Tween::RotateLocal(Owner(), vec3(0), kSeconds);
 }
 
