@@ -70,7 +70,8 @@ TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
   const SceneObject* patty = game.Grate()->GetProduct(ProductId::Cutlet)->Root();
   const SceneObject* bun = game.Grate()->GetProduct(ProductId::BunBottom)->Root();
   EXPECT_NEAR(patty->Up().y, -1, 0.001f);
-  EXPECT_LT(glm::distance(patty->Position(), bun->Position() + vec3(0, 0.045f, 0)), 0.002f);
+  EXPECT_LT(glm::distance(patty->Position(), bun->Position() + vec3(0, 0.021f, 0)), 0.002f);  // both origins are on top
+  EXPECT_LT((bun->Rotation() * engine::kUp).y, -0.99f) << "the toasted side is up";
 }
 
 TEST(Grill, AfterwardsNothingOfItRunsOrSounds) {
