@@ -26,9 +26,15 @@
 namespace Village {
 namespace {
 
+/// One that a broken file has cost the scene is left out: the rest of the village may do without it.
+template <class Contract, class T>
+void BindFromScene(engine::Container& container, const engine::Ref<T>& instance) {
+  if (instance) container.BindTo<Contract, T>().From(instance.Get());
+}
+
 template <class... T>
 void BindEach(engine::Container& container, const engine::Ref<T>&... instances) {
-  (container.Bind<T>().From(&*instances), ...);
+  (BindFromScene<T>(container, instances), ...);
 }
 
 void DeclareSignals(engine::Container& container) {
@@ -62,15 +68,15 @@ void Installer::BindControllers(engine::Container& container) const {
   BindEach(container, _overlayController, _sceneCameras, _mainCameraController, _sceneController, _ui, _inputController,
            _cameraController, _activityController, _allCharactersController, _logoController,
            _postProcessingController);
-  container.BindTo<ICharactersPoolController, CharactersPoolController>().From(&*_charactersPoolController);
+  BindFromScene<ICharactersPoolController>(container, _charactersPoolController);
   container.BindInterfaces<Services::VillageAnalyticsService>();
   InputManager::BindInputGate(container);
 }
 
 void Installer::BindHolders(engine::Container& container) const {
-  container.BindTo<ICharacterObserversHolder, CharacterObserversHolder>().From(&*_characterObserversHolder);
-  container.BindTo<IInteractableObjectsHolder, InteractableObjectsHolder>().From(&*_interactableObjectsHolder);
-  container.BindTo<IZonesHolder, ZonesHolder>().From(&*_zonesHolder);
+  BindFromScene<ICharacterObserversHolder>(container, _characterObserversHolder);
+  BindFromScene<IInteractableObjectsHolder>(container, _interactableObjectsHolder);
+  BindFromScene<IZonesHolder>(container, _zonesHolder);
 }
 
 }  // namespace Village

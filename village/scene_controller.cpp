@@ -37,7 +37,8 @@ void SceneController::OnDestroy() {
 
 void SceneController::InitServices() {
   _charactersPoolController->Init();
-  _characterObserversHolder->Init();
+  // The line does without those who stroll.
+  engine::Guarded([this] { _characterObserversHolder->Init(); }, [this] { return DebugName(); });
   _lineController->Init();
 }
 
@@ -45,8 +46,6 @@ void SceneController::Play() {
   _soundManager->PlayMusic("m_location_music");
   _levelChanger->OnLoadScreenHide -= Action{this, &SceneController::Play};
   if (_sessionService->IsLogoNeeded()) {
-    // Only the very first welcome lifts the cover again.
-    if (!_savesService->IsLogoCompleted()) _villageUI->ForceShowBlackScreen();
     _currentScenario = Scenario::FirstEnter;
     return StartLogoScenario();
   }
@@ -57,8 +56,17 @@ void SceneController::Play() {
 }
 
 void SceneController::StartLogoScenario() {
-  LockInput();
-  _cutscene->Enter({this, &SceneController::FinishLogoScenario});
+  const auto welcome = [this] {
+    // Only the very first welcome lifts the cover again.
+    if (!_savesService->IsLogoCompleted()) _villageUI->ForceShowBlackScreen();
+    LockInput();
+    _cutscene->Enter({this, &SceneController::FinishLogoScenario});
+  };
+  if (engine::Guarded(welcome, [this] { return DebugName(); })) return;
+  // A broken welcome is left out for this run.
+  _sessionService->SaveLogoData(false);
+  SceneReadyToPlay();
+  if (_villageUI) _villageUI->HideBlackScreen();
 }
 
 void SceneController::SceneReadyToPlay() {

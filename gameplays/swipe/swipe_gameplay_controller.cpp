@@ -51,14 +51,14 @@ void SwipeGameplayController::StartGameplayInner() {
 }
 
 void SwipeGameplayController::ShowTip() {
-  if (!std::exchange(_tutorShowDelay, false)) return;
+  if (!std::exchange(_tutorShowDelay, false) || !_overlayController->LinedTips()) return;
   _overlayController->LinedTips()->Show(Kitchen::Overlay::ILinedTips::TipType::Arrow,
                                         SignedAngle({0, 1}, _targetVector), _settings.TipWp());
 }
 
 void SwipeGameplayController::EndGameplayInner() {
   _tutorShowDelay = false;
-  _overlayController->LinedTips()->Hide();
+  if (const auto tips = _overlayController->LinedTips()) tips->Hide();
 }
 
 void SwipeGameplayController::TouchStart(const vec2& position) {

@@ -27,7 +27,7 @@ float TraceDistanceGameplayController::GetCurrentProgress() const {
 
 void TraceDistanceGameplayController::StartGameplayInner() {
   _traceDistance->SetMeasuring(true);
-  if (!_settings.WithTip()) return;
+  if (!_settings.WithTip() || !_overlayController->LinedTips()) return;
   _overlayController->LinedTips()->Show(Kitchen::Overlay::ILinedTips::TipType::ArrowCircled, -_settings.TipAngle(),
                                         _settings.TipWp.Get());
 }
@@ -35,7 +35,7 @@ void TraceDistanceGameplayController::StartGameplayInner() {
 void TraceDistanceGameplayController::EndGameplayInner() {
   _isGameplayActive = false;
   _traceDistance->SetMeasuring(false);
-  _overlayController->LinedTips()->Hide();
+  if (const auto tips = _overlayController->LinedTips()) tips->Hide();
   OnInputEnded();
   _traceDistance->OnInputStarted -= engine::Action{this, &Self::RaiseInputStarted};
   _traceDistance->OnInputEnded -= engine::Action{this, &Self::RaiseInputEnded};

@@ -4,10 +4,14 @@
 
 #include "app/loading/level_changer.h"
 #include "engine/drawing/mesh.h"
+#include "engine/drawing/sprite_renderer.h"
 #include "engine/platform/alert.h"
 #include "engine/platform/files.h"
 #include "engine/toolkit2d/scroll_area.h"
+#include "tests/kit/fresh_saves.h"
+#include "tests/rehearsal/child/child.h"
 #include "tests/rehearsal/first_start.h"
+#include "tests/rehearsal/run/menus.h"
 #include "ui/popups/popup_manager.h"
 #include "ui/screens/marlune_screens.h"
 #include "ui/touch/input_block_manager.h"
@@ -134,6 +138,46 @@ TEST(BrokenFiles, TheChildStillGetsToTheVillageAndThroughTheSettings) {
     EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
     EXPECT_TRUE(game.log.Saw(file));
     game.log.Saw("");  // and whatever follows from it
+  }
+}
+
+TEST(BrokenFiles, TermsThatCouldNotBeShownAreStillToBeAccepted) {
+  for (const char* file : {"logo/terms_window", "ui/wide_text_button"}) {
+    SCOPED_TRACE(file);
+    ForgetEarlierStarts();
+    {
+      Game game(file);
+      game.OpenScene("Logo");
+      EXPECT_TRUE(PlayFirstStart(game));
+      game.log.Saw("");
+    }
+    Game mended;
+    mended.OpenScene("Logo");
+    EXPECT_TRUE(mended.RunUntil([&] { return mended.World().FindObject("TermsWindow"); }));
+  }
+}
+
+TEST(BrokenFiles, TheLineTakesAnOrderWithoutWhatIsAroundIt) {
+  for (const char* file :
+       {"village/welcome/welcome", "village/welcome/logo", "logo/blur", "gameplays/overlay/bars", "village/overlay",
+        "village/camera/control", "village/zones/zones", "village/zones/barn", "village/villagers/[Standing]Wanderer",
+        "village/villagers/cook", "village/villagers/bubble"}) {
+    SCOPED_TRACE(file);
+    const FreshSaves saves;
+    TestGame game(TestGame::With::GameResources);
+    Break(file);
+    engine::Resources::AddData("scenes/KitchenBurger", R"({"objects": []})");
+    game.OpenScene("Village");
+    Rehearsal::Child child(10);
+    ASSERT_TRUE(Rehearsal::WaitForNextOrder(child));
+    child.Wait(1);
+    if (const engine::SceneObject* cover = game.World().FindObject("BlackCover")) {
+      EXPECT_EQ(cover->Get<engine::SpriteRenderer>()->GetColor().a, 0);
+    }
+    Rehearsal::TakeTheWish(child);
+    EXPECT_TRUE(Rehearsal::ArrivesAt(child, App::LevelId::KitchenBurger));
+    EXPECT_TRUE(game.log.Saw(file));
+    game.log.Saw("");
   }
 }
 

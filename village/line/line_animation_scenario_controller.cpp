@@ -51,7 +51,7 @@ void LineAnimationScenarioController::Init(Line line, CreateOrder createOrder) {
   _createOrderDelegate = std::move(createOrder);
   _idleActions = {&Self::LookAtMenuAction, &Self::SniffFlower, &Self::Dance,
                   &Self::ShakeOff,         &Self::KickRock,    &Self::OneCharacterTalkAction};
-  RotationOf(*_cook).RotateImmediate(engine::FromEuler(kCookAtRest));
+  if (_cook) RotationOf(*_cook).RotateImmediate(engine::FromEuler(kCookAtRest));
 }
 
 void LineAnimationScenarioController::Play(Scenario scenario) {
@@ -73,7 +73,7 @@ void LineAnimationScenarioController::Play(Scenario scenario) {
 Routine LineAnimationScenarioController::FirstIntroScenario() {
   Line shuffled = _lineCharacters;
   App::ListExtensions::Shuffle(shuffled);
-  AnimationOf(*_cook).GreetingsAnimation();
+  if (_cook) AnimationOf(*_cook).GreetingsAnimation();
   engine::RunningRoutine lastHello;
   for (const LineEntry& entry : shuffled) {
     lastHello = Start(OneCharacterHelloSequence(entry));
@@ -95,15 +95,15 @@ Routine LineAnimationScenarioController::OrderAction() {
   if (_lineCharacters.empty()) co_return;
   const Ref<Character> orderer = _lineCharacters.front().villager;
   FaceEachOther(*orderer);
-  _cutscene->ReactAtReactionActionScenarioStarted();
+  if (_cutscene) _cutscene->ReactAtReactionActionScenarioStarted();
   co_await Wait::Seconds(0.3f);
 
   _createOrderDelegate(*orderer);
   orderer->GetAbility<BubbleAbility>()->ShowBubble();
-  _cutscene->ReactAtCharacterBubbleShowed();
+  if (_cutscene) _cutscene->ReactAtCharacterBubbleShowed();
   AnimationOf(*orderer).Talk(true);
   co_await Wait::Seconds(1);
-  AnimationOf(*_cook).RecordOrder(true);
+  if (_cook) AnimationOf(*_cook).RecordOrder(true);
   co_await Wait::Seconds(2);
 
   AnimationOf(*orderer).Talk(false);
@@ -111,9 +111,9 @@ Routine LineAnimationScenarioController::OrderAction() {
   co_await Wait::Seconds(1);
   AnimationOf(*orderer).HappyJump();
   co_await Wait::Seconds(2);
-  AnimationOf(*_cook).RecordOrder(false);
+  if (_cook) AnimationOf(*_cook).RecordOrder(false);
   co_await Wait::Seconds(0.5f);
-  AnimationOf(*_cook).WaveHands();
+  if (_cook) AnimationOf(*_cook).WaveHands();
 
   // The two wait for the child, for as long as it takes.
   for (;;) {
@@ -125,20 +125,21 @@ Routine LineAnimationScenarioController::OrderAction() {
       co_await Wait::Seconds(0.5f);
     } else {
       AnimationOf(*orderer).HungryFall();
-      AnimationOf(*_cook).CookWaveHands();
+      if (_cook) AnimationOf(*_cook).CookWaveHands();
       co_await Wait::Seconds(2);
     }
   }
 }
 
 void LineAnimationScenarioController::FaceEachOther(Character& orderer) {
+  if (!_cook) return;
   RotationOf(orderer).Rotate(*_cook->Root());
   RotationOf(*_cook).Rotate(*orderer.Root());
 }
 
 void LineAnimationScenarioController::FaceTheChild(Character& orderer) {
   RotationOf(orderer).RotateToTheCamera();
-  RotationOf(*_cook).Rotate(engine::FromEuler(kCookAtRest));
+  if (_cook) RotationOf(*_cook).Rotate(engine::FromEuler(kCookAtRest));
 }
 
 // The reward.

@@ -65,9 +65,9 @@ Character* LineController::CreateOrderer(const App::Order* order) {
 
 void LineController::CreateOrder(Character& character) {
   _currentOrder = _orderService->GenerateOrder({character.TypeId(), character.TypeVariantId()}, App::KitchenId::Burger);
+  _getOrderButton->StartWaiting({this, &LineController::OnCharacterClicked});
   character.GetAbility<BubbleAbility>()->SetOrderPreview(
       [this](engine::SceneObject* parent) { return _orderPreviewService->GetOrderPreview(*_currentOrder, parent); });
-  _getOrderButton->StartWaiting({this, &LineController::OnCharacterClicked});
 }
 
 void LineController::OnCharacterClicked() {

@@ -66,7 +66,7 @@ void Knife::SetUpPiece(std::size_t index) {
     _traveledDistanceZ = 0;
     _totalDistanceZ = _countZDistance * std::abs(Piece().BottomZWp->Position().z - Piece().TopZWp->Position().z);
     PlaceKnife();
-    if (_overlayController) {
+    if (_overlayController && _overlayController->LinedTips()) {
       _overlayController->LinedTips()->Show(Kitchen::Overlay::ILinedTips::TipType::ArrowBidirectional, _tipAngle,
                                             _tipWp);
     }
@@ -220,7 +220,7 @@ void Knife::Finish() {
 }
 
 void Knife::HideTip() {
-  if (_overlayController) _overlayController->LinedTips()->Hide();
+  if (_overlayController && _overlayController->LinedTips()) _overlayController->LinedTips()->Hide();
 }
 
 }  // namespace Gameplays::CuttingPieces

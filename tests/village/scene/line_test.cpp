@@ -9,6 +9,7 @@
 #include "engine/platform/alert.h"
 #include "engine/platform/application.h"
 #include "gameplays/characters/character_visual.h"
+#include "services/cloud/cloud_app_controller.h"
 #include "tests/rehearsal/child/child.h"
 #include "tests/rehearsal/run/menus.h"
 #include "tests/village/scene/village_game.h"
@@ -130,6 +131,33 @@ TEST_F(VillageLine, ThoseWhoWaitPassTheTimeAndNoTwoPastimesInARowAreAlike) {
   EXPECT_EQ(std::ranges::adjacent_find(seen), seen.end());
 }
 
+TEST_F(VillageLine, TheLastTwoChatInTurnsLaughAndFaceTheFrontAgain) {
+  game.Enter();
+  auto* scenarios = game.Line().Get<Village::LineAnimationScenarioController>();
+  engine::Routines::StopAll(scenarios);
+  const auto moveOf = [&](std::size_t place) {
+    std::string moves;
+    for (const char* move : {"b_talk", "b_hear", "t_laugh"}) {
+      if (HeldAnimatorOf(game.InLine(place)).GetBool(move)) moves += move;
+    }
+    return moves;
+  };
+  const engine::SceneObject &third = *game.InLine(2).Root(), &fourth = *game.InLine(3).Root();
+  const auto faces = [](const engine::SceneObject& one, const vec3& way) {
+    return glm::dot(one.Rotation() * vec3(0, 0, 1), glm::normalize(way)) > 0.99f;
+  };
+  engine::Routines::Start(scenarios, scenarios->TalkAction());
+  game.Run(1);
+  const vec3 between = fourth.Position() - third.Position();
+  EXPECT_TRUE(faces(third, between) && faces(fourth, -between));
+  for (const char* moves : {"b_talk b_hear", "b_hear b_talk", "t_laugh t_laugh"}) {
+    EXPECT_EQ(moveOf(2) + " " + moveOf(3), moves);
+    game.Run(2);
+  }
+  EXPECT_TRUE(faces(third, game.Find("Place3")->Rotation() * vec3(0, 0, 1)));
+  EXPECT_TRUE(faces(fourth, game.Find("Place4")->Rotation() * vec3(0, 0, 1)));
+}
+
 TEST_F(VillageLine, APauseFreezesTheVillageUntilItIsResumed) {
   game.Enter();
   game.Run(1);
@@ -157,9 +185,13 @@ TEST_F(VillageLine, TheDoorAsksBeforeItClosesTheGame) {
   game.Run(1);
   ASSERT_TRUE(engine::Alert::IsShown());
   EXPECT_FALSE(engine::Application::WantsToQuit());
+  const auto& events = Services::CloudAppController::Sdk().Events();
+  const std::size_t before = events.size();
   const engine::Rect yes = engine::Alert::ButtonArea(0);
   Rehearsal::Child().Tap({yes.x + yes.width / 2, yes.y + yes.height / 2});
   EXPECT_TRUE(engine::Application::WantsToQuit());
+  ASSERT_EQ(events.size(), before + 1);
+  EXPECT_EQ(events.back(), (Services::CloudSdk::LoggedEvent{"exit", {{"close", "Gallivo"}}}));
 }
 
 TEST_F(VillageLine, TemplatesAreFoundByTheirNames) {

@@ -19,7 +19,7 @@ void BaseCharacterObserver::Init() {
   InitInner();
   for (const engine::Ref<BaseZone>& zone : _zonesHolder->AllZones()) {
     const auto offered = [&](const engine::Type* kind) { return zone->HasActivityType(*kind); };
-    if (std::ranges::any_of(_activityTypes, offered)) _zones.push_back(zone);
+    if (zone && std::ranges::any_of(_activityTypes, offered)) _zones.push_back(zone);
   }
   StartCreationAlgorithm();
 }
