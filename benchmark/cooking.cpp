@@ -42,10 +42,11 @@ class Figure {
     return highest;
   }
 
-  /// A line that names the worst step, and all others that miss the aim.
+  /// A line that names the worst step, and the next few if they miss the aim too.
   std::string Report() const {
     std::vector<std::pair<std::string, double>> steps(_steps.begin(), _steps.end());
     std::ranges::sort(steps, std::greater(), &std::pair<std::string, double>::second);
+    steps.resize(std::min<std::size_t>(steps.size(), 4));
     std::ostringstream line;
     line << "\n    " << std::left << std::setw(28) << _name << "aim " << std::setw(8) << _aim
          << (Highest() > _aim ? "MISSED" : "met   ") << std::fixed << std::setprecision(_aim < 10 ? 2 : 0);
@@ -70,15 +71,6 @@ double HeapMegabytes() {
   return double(heap.uordblks + heap.hblkhd) / 1e6;
 }
 
-/// Draws the present moment of a game that runs unseen.
-double DrawingMilliseconds() {
-  const ProcessorClock clock;
-  Drawing::SetUnseen(false);
-  Camera::DrawAll();
-  Drawing::SetUnseen(true);
-  return clock.WhenQuiet();
-}
-
 void Cook(benchmark::State& state, const Burgers& burgers, Rehearsal::Options options) {
   unsetenv("GALLIUM_NOOP");  // sauce is painted by the graphics driver, and read back
   const std::filesystem::path folder = std::filesystem::temp_directory_path() / Concat("game-benchmark-", getpid());
@@ -99,7 +91,7 @@ void Report(benchmark::State& state, std::initializer_list<const Figure*> figure
   state.SetLabel(lines);
 }
 
-/// All but the drawing, at 60 frames a second. The memory is the heap, without what the window and a first
+/// All but the drawing, at 60 frames a second. The memory is the heap, without what the window and an empty
 /// picture have added to it.
 void Playing(benchmark::State& state, const Burgers& burgers) {
   Figure mean("a step's mean frame, ms", 1.5), longest("longest frame, ms", 16);
@@ -120,13 +112,7 @@ void Playing(benchmark::State& state, const Burgers& burgers) {
     Engine::Current().RunFrame(seconds);
     const double time = clock.MainThread();
     if (!IsInKitchen()) return;
-    if (!wasInKitchen) {
-      // As in play, the driver has its shadow map before the phone takes a picture of a product.
-      const double before = HeapMegabytes();
-      DrawingMilliseconds();
-      heapOfDriver += HeapMegabytes() - before;
-      return loading.Add("", time);
-    }
+    if (!wasInKitchen) return loading.Add("", time);
     // The phone's pictures and the painting of sauce are drawn even now, by the driver.
     const bool drew = Drawing::LastFrame().drawCalls > 0;
     (drew ? drawing : longest).Add(step.empty() ? "between steps" : step, time);
@@ -135,10 +121,24 @@ void Playing(benchmark::State& state, const Burgers& burgers) {
   Speakers speakers(Speakers::Output::Memory);  // so that clips are decoded, as in play
   const auto prepare = [&] {
     Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); });
+    // With an empty picture the driver makes its screen and its shadow map.
+    Drawing::SetUnseen(false);
+    Drawing::Draw({});
+    Drawing::FinishFrame();
+    Drawing::SetUnseen(true);
     heapOfDriver = HeapMegabytes();
   };
   Cook(state, burgers, {.fps = 60, .prepare = prepare, .runFrame = runFrame});
   Report(state, {&mean, &longest, &drawing, &loading, &memory});
+}
+
+/// Draws the present moment of a game that runs unseen.
+double DrawingMilliseconds() {
+  const ProcessorClock clock;
+  Drawing::SetUnseen(false);
+  Camera::DrawAll();
+  Drawing::SetUnseen(true);
+  return clock.WhenQuiet();
 }
 
 /// Two pictures for each second of play, at the cheapest quality that still has shadows.
