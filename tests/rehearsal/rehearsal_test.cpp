@@ -87,6 +87,10 @@ TEST(TheRehearsal, NoticesWhatIsWrong) {
   const std::pair<std::string, std::string> cases[] = {
       {R"({"name": "[Raw]Tomato", "position": [2, 0.05, 0]})", "outside the picture"},
       {R"({"name": "[Raw]Tomato", "position": [0, 0.05, 2]})", "of the picture's height across"},
+      {R"({"name": "Stick", "position": [0, 0.15, 0], "components": [{"type": "InputManager.BaseInputItem"},
+           {"type": "engine.BoxCollider", "_size": [0.3, 0.02, 0.02]}]}, )" +
+           step(R"("_tomato": "Stick")"),
+       "of the picture's height across"},
       {R"({"name": "[Raw]Tomato", "position": [-0.67, 0.44, 0.6]})", "under the button"},
       {R"({"name": "Jar", "position": [0, 0.06, -0.2]})", "covered by the collider of"},
       {R"({"name": "Jar", "position": [0, 0.06, -0.2]})", "for a minute"},
@@ -104,6 +108,15 @@ TEST(TheRehearsal, NoticesWhatIsWrong) {
     const std::string failures = FailuresOf(options);
     EXPECT_NE(failures.find(failure), std::string::npos) << change << " gave: " << failures;
   }
+}
+
+TEST(TheRehearsal, NoticesAWarningBeforeTheChildSitsDown) {
+  Rehearsal::Options options = Picking();
+  options.prepare = [station = options.prepare] {
+    station();
+    engine::LogWarning("a file is damaged");
+  };
+  EXPECT_EQ(FailuresOf(options), "the log says: a file is damaged\n");
 }
 
 TEST(TheRehearsal, NamesTheClassesOfStepsThatItNeverSawButNoBases) {

@@ -1,17 +1,21 @@
 #include <gtest/gtest.h>
 
 #include "engine/cameras/framing.h"
+#include "engine/data/codecs.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/world.h"
+#include "engine/splines/spline_mesh.h"
 #include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/stations/assembly/burger/burger_layer.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
+#include "kitchen/stations/assembly/sauce/sauce_animations.h"
 #include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
 #include "kitchen/stations/assembly/set/product.h"
+#include "tests/kit/extra_steps.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
 
-namespace {
+namespace AssemblyTest {
 
 using namespace Kitchen::SceneParts::BuildingBurger;
 using Kitchen::BurgerLayerId;
@@ -20,7 +24,8 @@ using Kitchen::ProductId;
 class AssemblyGame : public KitchenGame {
  public:
   /// Until the set of that burger is laid out.
-  AssemblyGame(const std::string& burger, const std::string& steps, float ratio = 1) {
+  AssemblyGame(const std::string& burger, const std::string& steps, float ratio = 1, const std::string& ownSteps = "") {
+    if (!ownSteps.empty()) AddToKitchen(ownSteps);
     Cook(engine::Concat(R"({"_burgerId": ")", burger, R"(", "_steps": [)", steps, "]}"), ratio);
     EXPECT_TRUE(RunUntil([&] { return bool(Burger()); }));
   }
@@ -114,6 +119,11 @@ TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
       // In a line nobody has picked the product at a hub.
       {R"("next<Pickles>", "slices<Layer.PicklesSlices>")", {"Pickles"}, nullptr},
       {R"("next<Pickles>", "slices<Layer.Bacon>")", {"Pickles"}, "no layer Bacon"},
+      // The set runs out before the branches do.
+      {R"({"hub": "G_Building_Hub", "branches": {"Pickles": "slices<Layer.PicklesSlices>", "SauceMustard": "squeeze"}})",
+       {"Pickles"},
+       "no bottle of SauceMustard"},
+      {R"({"hub": "G_Building_Hub", "branches": {"Tomato": "slices<Layer.TomatoSlices>"}})", {}, "no layer Tomato"},
       // The hub has used all up.
       {R"({"hub": "G_Building_Hub", "branches": {"SauceKetchup": "squeeze"}}, "G_Building_Universal")",
        {"Ketchup", "Ketchup", "Ketchup", "Ketchup"},
@@ -123,7 +133,66 @@ TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
     AssemblyGame game("Hamburger", engine::Concat(R"("C_Building_Start", )", one.steps, R"(, "C_Building_End")"));
     EXPECT_EQ(game.PlayThrough(), one.touched);
     EXPECT_TRUE(!one.warning || game.log.Saw(one.warning));
+    game.log.Saw("has no branch left");
   }
+}
+
+TEST(Assembly, ASqueezeMoreThanThePatternHasPartsStillEnds) {
+  AssemblyGame game("Hamburger", R"("C_Building_Start", "next<SauceKetchup>", "C_Building_Sauce_Pick", "Greedy")", 1,
+                    R"(
+    {"name": "Greedy", "components": [{"type": "Kitchen.Storyboards.BuildingBurger.SauceSqueezeOut",
+       "_step": {"bars": "Hide"}, "_sequence": ["./Again", "./Again", "./Again", "./Again"]}],
+     "children": [{"name": "Again", "components": [
+       {"type": "Kitchen.Storyboards.BuildingBurger.SauceSqueezeOutReaction", "_sauceSqueezeOut": "Greedy"},
+       {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"await": ".:SqueezeOutAnimation"}]}]}]})");
+  game.PlayThrough();
+  EXPECT_TRUE(game.log.Saw("with 3 preprints is asked for number 3"));
+}
+
+TEST(Assembly, SomethingThatStandsInTheSceneItselfCanBePainted) {
+  AssemblyGame game("Hamburger", R"("C_Building_Start", "Daub")", 1, R"(
+    {"name": "Easel", "position": [0, 2, 0], "children": [
+      {"template": "kitchen/stations/assembly/spoon/truffle_bun", "name": "LoneBun", "rotation": [0, 0, 180]},
+      {"name": "OverEasel", "active": false, "position": [0, 0.4, 0], "rotation": [89, 0, 0],
+       "components": [{"type": "engine.VirtualCamera"}]},
+      {"name": "Daub", "components": [
+        {"type": "Kitchen.BuildingBurgerPainting", "_step": {"bars": "Hide"}, "_paintingObject": "LoneBun/Face/Coat"},
+        {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "OverEasel"}]}]}]})");
+  EXPECT_FALSE(game.PlayThrough().empty());
+}
+
+struct Spout : engine::Component {
+  REFLECTED(Spout)
+ public:
+  AddSauceSpline stream;
+};
+REFLECT(Spout, engine::Component, stream)
+
+TEST(Assembly, AStreamWithoutANozzleRunsThroughItsFourNodesHeadFirst) {
+  TestGame game;
+  game.Open(R"({"objects": [
+    {"name": "A", "position": [0, 3, 0]}, {"name": "B", "position": [0, 2, 0]}, {"name": "C", "position": [0, 1, 0]},
+    {"name": "D"}, {"name": "Sauce", "active": false, "components": [{"type": "engine.SplineMesh"}]},
+    {"name": "Spout", "components": [{"type": "engine.Spline", "_points": [{}, {}, {}, {}]},
+                                     {"type": "AssemblyTest.Spout", "stream": {"_spline": "."}}]}]})");
+  AddSauceSpline& stream = game.Get<Spout>("Spout")->stream;
+  auto* sauce = game.Get<engine::SplineMesh>("Sauce");
+  SplineNodes nodes{game.Find("A"), game.Find("B"), game.Find("C")};
+  stream.PrepareSpline(nodes, sauce);
+  stream.SqueezeSpline();
+  EXPECT_FALSE(sauce->IsRunning());
+
+  nodes.emplace_back(game.Find("D"));
+  stream.PrepareSpline(nodes, sauce);
+  stream.SqueezeSpline();
+  game.Run(0.15f);
+  EXPECT_TRUE(sauce->IsRunning());
+  EXPECT_NEAR(sauce->GetSpline()->Length(), 3, 0.01f);
+  EXPECT_EQ(sauce->ClipFrom(), 0);
+  EXPECT_GT(sauce->ClipTo(), 0.5f);
+  game.Run(0.3f);
+  EXPECT_FLOAT_EQ(sauce->ClipFrom(), 0.97f);
+  EXPECT_FALSE(sauce->IsRunning());
 }
 
 TEST(Assembly, AProductWithoutADropAnimationLeavesAndCallsBack) {
@@ -136,4 +205,4 @@ TEST(Assembly, AProductWithoutADropAnimationLeavesAndCallsBack) {
   EXPECT_FALSE(plate->Owner()->ActiveSelf());
 }
 
-}  // namespace
+}  // namespace AssemblyTest

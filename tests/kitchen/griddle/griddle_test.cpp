@@ -5,6 +5,7 @@
 #include "kitchen/stations/hot/griddle/steps/flatting_action.h"
 #include "kitchen/stations/hot/grill/grill.h"
 #include "sound/sound_manager.h"
+#include "tests/kit/extra_steps.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
 
@@ -17,8 +18,10 @@ using engine::vec3;
 using Kitchen::ProductId;
 
 struct GriddleGame : KitchenGame {
-  GriddleGame(const std::string& burger, const std::string& grillSteps, int framesPerSecond = 30)
+  GriddleGame(const std::string& burger, const std::string& grillSteps, int framesPerSecond = 30,
+              const std::string& ownSteps = "")
       : child(framesPerSecond) {
+    if (!ownSteps.empty()) AddToKitchen(ownSteps);
     Cook(R"({"_burgerId": ")" + burger + R"(", "_hotProcessingGrillSteps": )" + grillSteps + "}");
   }
   bool PlayTo(const std::string& step, int times = 1) {
@@ -82,6 +85,20 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
     ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
     EXPECT_FALSE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
   }
+}
+
+TEST(Griddle, AShotThatWaitsForTheTippingMayAskForThePlatesEndAfterItHasLeft) {
+  GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "take<OnionHalf>", "SlowDrop", "sizzle"])", 30, R"json(
+    {"name": "SlowDrop", "components": [
+      {"type": "Kitchen.Storyboards.HotProcessing.TeppanDropProduct", "_step": {"bars": "Hide"}},
+      {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"await": ".:ShowPlateWithProduct"},
+        {"await": ".:DropProductsIntoTeppan(...)"}, {"delay": 2}, {"await": ".:EndAnimation"}]}],
+     "children": [{"name": "Done", "components": [
+       {"type": "Kitchen.Storyboards.HotProcessing.TeppanDropProductReaction"}]}]})json");
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Grilling"));
+  const auto& pieces = game.Station()->Teppan()->ProductsInTeppan();
+  ASSERT_FALSE(pieces.empty());
+  for (const auto& piece : pieces) EXPECT_NEAR(game.OnGriddle(*piece->Owner()).y, 0.02f, 0.03f);
 }
 
 TEST(Griddle, TwoBallsEndAsAStackOfThinPattiesWithOnionOnTheBun) {

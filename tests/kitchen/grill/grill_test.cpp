@@ -7,10 +7,14 @@
 #include "engine/drawing/material.h"
 #include "engine/drawing/renderer.h"
 #include "engine/effects/particles.h"
+#include "kitchen/core/products/universal_product.h"
 #include "kitchen/stations/hot/common/prepare_animation_transforms.h"
 #include "kitchen/stations/hot/grill/grilling_set.h"
+#include "kitchen/stations/hot/grill/hands/cheese_place_to_cutlet.h"
+#include "kitchen/stations/hot/grill/raw_products.h"
 #include "kitchen/stations/hot/grill/simple_grilled_product.h"
 #include "sound/sound_manager.h"
+#include "tests/kit/extra_steps.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
 
@@ -168,6 +172,75 @@ TEST(Grill, ABrokenPieceOfCheeseLiesOnThePatty) {
             0.002f);
   EXPECT_NEAR(piece->Up().y, 1, 0.001f);
   EXPECT_EQ(game.child.Complaints(), "");
+}
+
+TEST(Grill, HandsWithoutClipsStillCarryThePieceOfCheeseToThePatty) {
+  TestGame game(TestGame::With::GameResources);
+  game.Open(R"({"objects": [{"name": "PattyTop", "position": [1, 1, 0]},
+    {"name": "Block", "components": [{"type": "Kitchen.SceneParts.HotProcessing.CheeseToBreak", "_breakPiece": "Bit"}],
+     "children": [{"name": "Bit"}]},
+    {"name": "Breaker", "components": [{"type": "Kitchen.UniversalAnimatorHandler"},
+       {"type": "Kitchen.SceneParts.HotProcessing.CheesePlaceToCutlet", "_root": ".", "_animatorHandler": ".",
+        "_leftHandView": "./Holding", "_leftHandCheeseWp": "./Holding", "_rightHandCheeseWp": "./Snapping",
+        "_debugRightHandRoot": "./Snapping"}],
+     "children": [{"template": "kitchen/characters/hand/left", "name": "Holding", "position": [0, 0.1, 0]},
+                  {"name": "Snapping", "position": [0.3, 0.1, 0]}]}]})");
+  auto* hands = game.Get<CheesePlaceToCutlet>("Breaker");
+  int reports = 0;
+  const engine::Action<> count{hands, [&] { ++reports; }};
+  hands->Init(game.Find("PattyTop"), ProductId::CheeseDorblu,
+              [&](auto, auto) { return game.Get<CheeseToBreak>("Block"); });
+  hands->Prepare(count);
+  EXPECT_EQ(reports, 1);
+  hands->Reaction(count);
+  game.Run(2.4f);
+  EXPECT_EQ(reports, 1);
+  game.Run(0.2f);
+  EXPECT_EQ(reports, 2);
+  EXPECT_EQ(game.Find("Bit")->Parent(), game.Find("PattyTop"));
+  EXPECT_LT(glm::distance(game.Find("Bit")->Position(), vec3(1, 1, 0)), 1e-4f);
+}
+
+TEST(Grill, TheHandMayHoldAProductForAMomentBeforeItCarriesItOff) {
+  GrillGame game;
+  AddToKitchen(R"({"name": "SlowPick",
+    "components": [{"type": "Kitchen.Storyboards.HotProcessing.GrillPickProduct", "_step": {"bars": "Hide"}}],
+    "children": [{"name": "InTwoGoes", "components": [{"type": "Kitchen.Storyboards.HotProcessing.ProductPickAnimHand"},
+      {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [
+        {"await": ".:Grab"}, {"delay": 1}, {"await": ".:MoveAway"}]}]}]})");
+  game.Cook(R"(["heat", "SlowPick<Salt>", "C_HotProcessing_Grill_Overview"])");
+  ASSERT_TRUE(game.PlayTo("SlowPick"));
+  const SceneObject* salt =
+      game.Get<Grill>("Grill")->RawProducts()->ProductsSet()->FindProduct(ProductId::Salt)->Root();
+  const vec3 place = salt->Position();
+  game.Run(1.2f);
+  EXPECT_LT(glm::distance(salt->Position(), place), 0.01f);
+  ASSERT_TRUE(game.PlayThrough());
+  EXPECT_NEAR(salt->Position().z - place.z, 0.7f, 0.01f);
+  EXPECT_FALSE(salt->ActiveSelf());
+}
+
+TEST(Grill, ABendingMeshBrownsInAllItsMaterialsAndLoosePiecesGetACrust) {
+  GrillGame game;
+  game.CookOnStage(R"({"name": "Skewer", "components": [{"type": "engine.MeshRenderer", "_materials": [{}, {}]},
+      {"type": "Kitchen.SceneParts.HotProcessing.SimpleGrilledProduct", "_grilledProductMesh": {
+        "_startValue": 0.2, "_endValue": 0.6, "_skinnedMeshRenderers": ["."], "_wrappingParts": ["Bare", "Morsel"]}}],
+    "children": [{"name": "Bare", "components": [{"type": "Kitchen.UniversalProduct"}]},
+      {"name": "Morsel", "components": [{"type": "engine.MeshRenderer"},
+        {"type": "Kitchen.UniversalProduct", "_interactionElement": [
+          {"type": "Kitchen.BaseWrappingElement", "_meshRenderer": ".", "_states": [{"type": "Kitchen.Roasted"}]}]}]}]},
+    {"name": "Wait", "components": [{"type": "Kitchen.Storyboards.HotProcessing.GrillOverview", "_step": {"bars": "Show"}},
+      {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"delay": 5}]}]})",
+                   R"(["Wait"])");
+  const auto crust = [&] { return game.Get<engine::MeshRenderer>("Morsel")->Values().GetFloat("_WrapStrength"); };
+  game.Get<SimpleGrilledProduct>("Skewer")->SetGrillingValue(0.5f, 0.1f);
+  game.Run(0.2f);
+  const float halfDone = crust();
+  EXPECT_GT(halfDone, 0);
+  EXPECT_FLOAT_EQ(game.Get<engine::MeshRenderer>("Skewer")->OwnMaterial(1).GetFloat("_GrillProgress"), 0.4f);
+  game.Get<SimpleGrilledProduct>("Skewer")->SetGrillingValue(1.5f, 0.1f);
+  game.Run(0.2f);
+  EXPECT_FLOAT_EQ(crust(), 2 * halfDone);
 }
 
 struct NamedObjects : Sauce::Cold::IAddProduct, IAddProductAnimation {

@@ -7,6 +7,7 @@
 #include "gameplays/input/i_input_item.h"
 #include "kitchen/stations/assembly/serving/built_burger.h"
 #include "kitchen/stations/assembly/serving/packing.h"
+#include "kitchen/stations/assembly/serving/pick_set.h"
 #include "kitchen/stations/assembly/serving/picking.h"
 #include "kitchen/stations/assembly/serving/product_generators.h"
 #include "tests/kit/kitchen_game.h"
@@ -130,6 +131,21 @@ TEST(Serving, AChoiceWithNothingOnOfferIsPassedOver) {
   game.Restart();
   game.picking->ShowComposition({ProductId::PotatoWedges}, {});
   EXPECT_EQ(game.picking->GetInputItems().size(), 1u) << "the choices start over";
+}
+
+TEST(Serving, ABurgersOwnChoicesComeInOrderAndTheLastOneStays) {
+  TestGame game;
+  game.Open(R"({"objects": [
+    {"name": "Drinks", "components": [{"type": "Kitchen.SceneParts.Serving.ServingComposition"}]},
+    {"name": "Gloves", "components": [{"type": "Kitchen.SceneParts.Serving.ServingComposition"}]},
+    {"name": "Set", "components": [
+      {"type": "Kitchen.SceneParts.Serving.PickSet", "_servingCompositions": ["Drinks", "Gloves"]}]}]})");
+  auto* set = game.Get<Counter::PickSet>("Set");
+  set->Init();
+  for (const char* choice : {"Drinks", "Gloves", "Gloves"}) {
+    EXPECT_EQ(set->CurrentComposition()->Owner()->Name(), choice);
+    set->ToNextComposition();
+  }
 }
 
 TEST(Serving, TheCounterHasEveryExtraThatCanBeDrawn) {

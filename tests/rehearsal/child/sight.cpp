@@ -85,15 +85,16 @@ Sight::Sight(const engine::Collider& thing, const std::vector<engine::Ref<engine
   const vec2 middle = (silhouette.low + silhouette.high) / 2.0f, size = (silhouette.Size() + cell) / Screen::Height();
   std::ranges::stable_sort(_points, {}, [&](const vec2& point) { return glm::distance(point, middle); });
 
-  const bool fillsPicture = std::min(size.x, size.y) > 0.5f;
+  const float across = std::min(size.x, size.y);  // a finger misses a long, thin thing too
+  const bool fillsPicture = across > 0.5f;
   if (inPicture == 0 || (!IsInPicture(thing.GetBounds().Center()) && !fillsPicture)) {
     _flaw = "is outside the picture";
   } else if (underButton * 4 > inPicture) {
     _flaw = "is under the button " + button;
   } else if (covered * 2 > inPicture) {
     _flaw = "is covered by the collider of " + cover;
-  } else if (std::max(size.x, size.y) < kSmallestAcross) {
-    _flaw = engine::Concat("is only ", int(100 * std::max(size.x, size.y)), " % of the picture's height across");
+  } else if (across < kSmallestAcross) {
+    _flaw = engine::Concat("is only ", int(100 * across), " % of the picture's height across");
   }
 }
 

@@ -37,6 +37,20 @@ constexpr float kLongestStep = 60;        // seconds, without those in which the
 constexpr float kSecondsForHints = 4.5f;  // the mascot is the last to come
 constexpr std::size_t kMostFailures = 40;
 
+/// Tells of every warning and error for as long as it lives.
+class LogWatch {
+ public:
+  explicit LogWatch(std::function<void(const std::string&)> tell)
+      : _listener(engine::AddLogListener([tell](engine::LogLevel level, const std::string& text) {
+          if (level != engine::LogLevel::Info) tell("the log says: " + text);
+        })) {}
+  LogWatch(const LogWatch&) = delete;
+  ~LogWatch() { engine::RemoveLogListener(_listener); }
+
+ private:
+  int _listener;
+};
+
 /// One sitting of one child.
 class Sitting {
  public:
@@ -52,7 +66,6 @@ class Sitting {
     }
     if (options.child == Temper::wild) _mischief.emplace(_child);
   }
-  ~Sitting() { engine::RemoveLogListener(_logListener); }
 
   Result Play() {
     engine::Guarded([this] { PlayAll(); }, [] { return "the rehearsal was broken off"; });
@@ -247,9 +260,7 @@ class Sitting {
   int _offeredAt = -1, _handedOver = 0;
   Things _offeredThings;
   double _nextInspection = 0;
-  int _logListener = engine::AddLogListener([this](engine::LogLevel level, const std::string& text) {
-    if (level != engine::LogLevel::Info) Fail("the log says: " + text);
-  });
+  LogWatch _log{[this](const std::string& line) { Fail(line); }};
 };
 
 }  // namespace
@@ -261,13 +272,26 @@ Result Rehearse(const Options& options, std::ostream& out) {
   UI::InputBlockManager::Reset();
   InputManager::InputManager::ScreedClickDetectionDistance = 0;
   engine::SeedRandom(options.seed);
-  // With a window in memory even when nothing is drawn: painting reads its picture back.
-  engine::Engine game({.resources = ResourceFolders(), .visible = false, .size = options.size});
-  engine::Time::DriveWallByFrames(true);
-  engine::Drawing::SetUnseen(true);
-  if (options.prepare) options.prepare();
-  const Result result = Sitting(options, out).Play();
-  UI::InputBlockManager::Reset();  // it may have stopped in the middle of anything
+
+  // What is logged while the game starts up or shuts down counts too.
+  std::vector<std::string> logged;
+  bool sitting = false;
+  const LogWatch log([&](const std::string& line) {
+    if (!sitting) logged.push_back(line);
+  });
+  Result result;
+  {
+    // With a window in memory even when nothing is drawn: painting reads its picture back.
+    engine::Engine game({.resources = ResourceFolders(), .visible = false, .size = options.size});
+    engine::Time::DriveWallByFrames(true);
+    engine::Drawing::SetUnseen(true);
+    if (options.prepare) options.prepare();
+    sitting = true;
+    result = Sitting(options, out).Play();
+    sitting = false;
+    UI::InputBlockManager::Reset();  // it may have stopped in the middle of anything
+  }
+  result.failures.insert(result.failures.end(), logged.begin(), logged.end());
   return result;
 }
 

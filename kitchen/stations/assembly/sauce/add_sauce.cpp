@@ -95,6 +95,7 @@ void AddSauce::PrepareSpline(SauceAnimations* sauceAnimations, const SplineNodes
 }
 
 void AddSauce::SqueezeOut(Action<> squeezeDone, Action<> endAnimationCallback) {
+  if (!_currentProduct) return endAnimationCallback();
   _squeezeDoneCallback = std::move(squeezeDone);
   _endAnimationCallback = std::move(endAnimationCallback);
   _animator->SetTrigger(TTap);

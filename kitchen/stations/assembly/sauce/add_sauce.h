@@ -40,7 +40,7 @@ class IAddSauce {
   /// The bottle in the hand, if there is one.
   virtual InputManager::InputItems GetCurrentProductInputItems() const = 0;
   virtual void PrepareSpline(SauceAnimations* sauceAnimations, const SplineNodes& nodes) = 0;
-  /// `squeezeDone` comes when the sauce reaches the bun.
+  /// `squeezeDone` comes when the sauce reaches the bun. An empty hand ends at once.
   virtual void SqueezeOut(engine::Action<> squeezeDone, engine::Action<> endAnimationCallback) = 0;
   /// Hand and bottle leave.
   virtual void Hide(engine::Action<> endAnimationCallback) = 0;

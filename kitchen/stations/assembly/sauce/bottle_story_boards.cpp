@@ -8,11 +8,13 @@
 
 namespace Kitchen::Storyboards::BuildingBurger {
 
-/// The hand takes the bottle and carries it over the top bun.
+/// The hand takes the bottle and carries it over the top bun. Without that bottle in the set, this step and the
+/// squeezing pass.
 class SaucePick : public SimpleCinemaStoryBoard {
   REFLECTED(SaucePick)
  public:
   void PickSauce(engine::Action<> endAnimationCallback) {
+    if (!_currentProduct) return endAnimationCallback();
     _buildingBurgerHolder->AddSauce()->Pick(_currentProduct, std::move(endAnimationCallback));
   }
   void MoveToBun(engine::Action<> endAnimationCallback) {
@@ -22,6 +24,9 @@ class SaucePick : public SimpleCinemaStoryBoard {
  protected:
   void EnterInner() override {
     _currentProduct = CurrentProductOf(*_buildingBurgerHolder);
+    if (!_currentProduct) {
+      return engine::LogWarning("the set has no bottle of ", engine::EnumName(_buildingBurgerHolder->Product()));
+    }
     const engine::vec3 bottle = _currentProduct->Root()->Position();
     FollowWith(_productCameras, _buildingBurgerHolder->AddSauce()->GetFollowForPosition(bottle));
     FollowWith(_bunCameras, Bun());
@@ -58,9 +63,10 @@ class SauceSqueezeOut : public SequenceStoryBoard {
  private:
   void PrepareSauceSpline() {
     using SceneParts::BuildingBurger::SauceAnimations;
-    const UniversalComponentsHolder& bottle = CurrentProductOf(*_buildingBurgerHolder)->ComponentsHolder();
+    const engine::Ref<Product> bottle = CurrentProductOf(*_buildingBurgerHolder);
+    if (!bottle) return;
     _buildingBurgerHolder->AddSauce()->PrepareSpline(
-        bottle.GetData<SauceAnimations>(SauceAnimations::SaucesAnimationId),
+        bottle->ComponentsHolder().GetData<SauceAnimations>(SauceAnimations::SaucesAnimationId),
         BurgerOf(*_buildingBurgerHolder)->GetSauceSplineNodes(SauceAnimations::SqueezeSplineNodes));
   }
 
@@ -74,6 +80,7 @@ REFLECT(SauceSqueezeOut, SequenceStoryBoard, _buildingBurgerHolder)
 class SauceSqueezeOutAction : public AbstractTapGameplayStoryboard {
   REFLECTED(SauceSqueezeOutAction)
  protected:
+  bool CheckForAutoSkip() override { return Items().empty(); }
   InputManager::InputItems Items() override { return _buildingBurgerHolder->AddSauce()->GetCurrentProductInputItems(); }
 
  private:

@@ -19,7 +19,9 @@ class AddCuttedProductSequence : public SequenceStoryBoard {
   }
 
  protected:
-  void EnterInner() override { FollowWith(_cameras, Picked()->Root()); }
+  void EnterInner() override {
+    if (const engine::Ref<Product> product = Picked()) FollowWith(_cameras, product->Root());
+  }
 
  private:
   /// At the hub the child has picked it; in a line the recipe has named it.
