@@ -71,6 +71,7 @@ class PopupScreens : public testing::Test {
     services.BindInterfaces<MobileTextInput>();
     services.BindInterfacesAndSelf<MarluneScreens>().FromTemplate("MarluneScreens");
     services.Bind<App::SceneTypesConfig>().From(&sceneTypes);
+    engine::Resources::AddData("Configs/Burgers", R"({"_comingSoon": ["SuperCheeseburger"]})");
     services.Bind<App::BurgerTable>().From(services.GetAssets().Load<App::BurgerTable>("Configs/Burgers"));
     services.Bind<App::OrderHolder>();
     services.Bind<App::GallivoModule>();
