@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "app/ids.h"
-#include "kitchen/core/abstract_factory.h"
+#include "gameplays/common/abstract_factory.h"
 #include "village/villagers/archetype_id.h"
 
 // The village's templates and burgers by name.

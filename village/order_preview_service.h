@@ -2,7 +2,7 @@
 
 #include "app/orders/order.h"
 #include "engine/container/services.h"
-#include "kitchen/core/abstract_factory.h"
+#include "gameplays/common/abstract_factory.h"
 #include "village/villagers/bubble_icon.h"
 
 namespace App {

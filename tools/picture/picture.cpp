@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
@@ -14,6 +16,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/renderer.h"
 #include "engine/engine.h"
+#include "engine/platform/files.h"
 #include "engine/platform/screen.h"
 #include "tools/picture/request.h"
 
@@ -221,12 +224,19 @@ int main(int count, char** arguments) {
     std::fprintf(stderr, "%s\n\n%s", trouble.what(), Request::kUsage);
     return 2;
   }
+  // Always a device that has never seen the game: the player's saves are neither read nor changed.
+  const std::filesystem::path saves =
+      std::filesystem::temp_directory_path() / engine::Concat("game-picture-", getpid());
+  engine::SetPrivateFolder(saves);
+  int code = 0;
   try {
     if (request.sizes.empty()) request.sizes = {UsualSize(request)};
     engine::Engine game({.resources = ResourceFolders(), .visible = false, .size = request.sizes.front()});
     Photographer(game, request).Run();
   } catch (const std::exception& trouble) {
     std::fprintf(stderr, "%s\n", trouble.what());
-    return 1;
+    code = 1;
   }
+  std::filesystem::remove_all(saves);
+  return code;
 }

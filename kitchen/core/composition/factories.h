@@ -3,7 +3,7 @@
 #include "app/ids.h"
 #include "app/product_id.h"
 #include "engine/core/log.h"
-#include "kitchen/core/abstract_factory.h"
+#include "gameplays/common/abstract_factory.h"
 #include "kitchen/core/composition/made_by_factories.h"
 #include "kitchen/core/composition/product_state.h"
 

@@ -1,4 +1,4 @@
-#include "kitchen/core/abstract_factory.h"
+#include "gameplays/common/abstract_factory.h"
 
 #include "engine/data/codecs.h"
 
