@@ -90,6 +90,33 @@ unsigned GpuTextures::Get(const Texture& texture) {
   return gpu.texture.Id();
 }
 
+namespace {
+
+/// Puts back the framebuffer, and what clearing another one changes.
+class KeptPassState {
+ public:
+  KeptPassState() {
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &_framebuffer);
+    glGetIntegerv(GL_STENCIL_WRITEMASK, &_stencilMask);
+    glGetBooleanv(GL_COLOR_WRITEMASK, _colorMask);
+    glGetBooleanv(GL_DEPTH_WRITEMASK, &_depthMask);
+  }
+  ~KeptPassState() {
+    glBindFramebuffer(GL_FRAMEBUFFER, unsigned(_framebuffer));
+    glStencilMask(unsigned(_stencilMask));
+    glColorMask(_colorMask[0], _colorMask[1], _colorMask[2], _colorMask[3]);
+    glDepthMask(_depthMask);
+    if (_scissors) glEnable(GL_SCISSOR_TEST);
+  }
+
+ private:
+  GLint _framebuffer = 0, _stencilMask = 0;
+  GLboolean _colorMask[4] = {}, _depthMask = GL_FALSE;
+  const bool _scissors = glIsEnabled(GL_SCISSOR_TEST);
+};
+
+}  // namespace
+
 GpuTexture& GpuTextures::Made(const RenderTexture& target) {
   if (!target._gpu) target._gpu = std::make_unique<GpuTexture>();
   GpuTexture& gpu = *target._gpu;
@@ -101,6 +128,7 @@ GpuTexture& GpuTextures::Made(const RenderTexture& target) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
   SetFilter(false, false);
 
+  const KeptPassState pass;  // it may be wanted first in the middle of a draw
   gpu.shown = GpuHandle(GpuHandle::Kind::Framebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, gpu.shown.Id());
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, gpu.texture.Id(), 0);
@@ -120,7 +148,6 @@ GpuTexture& GpuTextures::Made(const RenderTexture& target) {
   glBindRenderbuffer(GL_RENDERBUFFER, gpu.depth.Id());
   glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, size.x, size.y);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, gpu.depth.Id());
-  glViewport(0, 0, size.x, size.y);
   glDisable(GL_SCISSOR_TEST);
   glColorMask(true, true, true, true);
   glDepthMask(true);

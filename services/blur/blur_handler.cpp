@@ -19,7 +19,6 @@ void BlurHandler::CreateBlur(const PostProcessingSettings& settings) {
     engine::World::Destroy(_renderObject.Get());
   }
   _renderTexture = std::make_unique<engine::RenderTexture>(RenderSize());
-  _renderTexture->Clear({0, 0, 0, 0});  // a game that runs unseen draws nothing into it
   ScaleObjectToCameraView();
   ScreenshotBlur();
   CreateRenderObject();  // last, so that it can't be in its own picture

@@ -245,6 +245,18 @@ TEST(Drawing, CamerasSeeTheirLayersAndKeepWhatTheyPainted) {
   EXPECT_EQ(ColorAt(0.6f, 0.5f), ColorAt(0.05f, 0.05f)) << "the screen's camera doesn't see the brush";
 }
 
+TEST(Drawing, ARenderTextureThatIsShownBeforeItWasDrawnIntoHidesNothing) {
+  TestGame game(kNothing, Drawn());
+  OpenWithSquares(game, kFlatCamera + R"(,
+      {"name": "Canvas", "position": [0, 0, 1], "components": [{"type": "engine.MeshRenderer",
+        "_mesh": {"box": [1, 1, 0.1]}, "_materials": [{"shader": "Unlit/LogoShaderAlpha"}]}]},
+      {"components": [{"type": "engine.SpriteRenderer", "_color": "#ff0000", "_sortingOrder": 1}]})");
+  RenderTexture canvas({8, 8});
+  game.Get<Renderer>("Canvas")->OwnMaterial().SetMainTexture(&canvas);
+  game.Frame();
+  EXPECT_EQ(ColorAt(0.5f, 0.5f), "900");
+}
+
 TEST(Drawing, OneRendererChangesAlone) {
   TestGame game(kNothing, Drawn());
   const std::string look = R"("type": "engine.MeshRenderer", "_mesh": {"box": [1, 1, 0.1]}, "_materials": ["red"])";
