@@ -4,6 +4,7 @@
 
 #include "app/orders/order.h"
 #include "gameplays/animation/universal_animator_handler.h"
+#include "gameplays/trace_distance/trace_distance_gameplay_controller.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/stations/hot/breading/props/egg_beat_up.h"
 #include "kitchen/stations/hot/breading/props/egg_break.h"
@@ -94,6 +95,53 @@ TEST_F(TheBreading, CrumbsClingOneAtATimeAndFallOffByTheirShare) {
     EXPECT_EQ(CrumbsOn(*ring), left);
   }
   EXPECT_EQ(reports, 7);
+}
+
+TEST_F(TheBreading, RingsThatFindNoFreeSpotLieOnTheirPlateAndGoOn) {
+  BreadingSet& set = Start();
+  const auto flourPlate = set.GetDropTarget(0);
+  EXPECT_NE(flourPlate->GetDropWaypoint(), flourPlate->GetDropWaypoint());  // its only two
+
+  Rehearsal::Child child(15);
+  const auto& rings = set.BreadingProductContainer()->DragObjects();
+  const auto isFloured = [](const auto& ring) { return ring->Skin()->Values().GetFloat("_WrapStrength") > 0; };
+  ASSERT_TRUE(child.PlayUntil([&] { return std::ranges::all_of(rings, isFloured); }, 120));
+  for (const auto& ring : rings) {
+    const engine::vec3 place = game.Find("FlourPlate")->ToLocal(ring->Root()->Position());
+    EXPECT_LT(std::hypot(place.x, place.z), 0.05f);
+    EXPECT_GT(place.y, 0.03f) << "on the flour, not under it";
+  }
+  EXPECT_TRUE(child.PlayUntil([&] { return game.IsFinished(); }));
+}
+
+TEST_F(TheBreading, TapsPastTheEndOfTheWhiskingLeaveHalfOfThePepper) {
+  Start();
+  const auto* trace = game.Get<Gameplays::TraceDistance::TraceDistanceGameplayController>("TraceDistanceGameplay");
+  const auto* flour = game.Find("FlourPlate")->FindAnywhere("Flour")->Get<engine::MeshRenderer>();
+  Rehearsal::Child child(15);
+  ASSERT_TRUE(child.PlayUntil([&] { return trace->InProgress(); }, 120));
+  for (int taps = 0; taps < 50 && trace->InProgress(); ++taps) {
+    child.Tap(Rehearsal::OnScreen(flour->Owner()->Position()));
+    child.Wait(1);
+  }
+  EXPECT_FALSE(trace->InProgress());
+  ASSERT_GT(trace->GetCurrentProgress(), 1.01f);
+  EXPECT_FLOAT_EQ(flour->Values().GetColor("_Spice1Color", {}).a, 0.5f);
+}
+
+TEST_F(TheBreading, TheBeatingReportsEndsThatCameBeforeAnybodyAsked) {
+  BreadingSet& set = Start();
+  auto* beating = game.Get<EggBeatUpAnimationObject>("EggBeating");
+  beating->SetUp(set.GetPlateWP(Kitchen::BreadingPlate::Plate_2), {});
+  for (const float wait : {5.0f, 0.5f}) {
+    beating->StartAnimation();
+    game.Run(wait);
+    beating->WaitForEndMixingEvent(Counting());
+    beating->WaitForEndAnimationEvent(Counting());
+    EXPECT_EQ(reports, 2) << "the second egg is still being beaten";
+    game.Run(5);
+  }
+  EXPECT_EQ(reports, 4);
 }
 
 TEST_F(TheBreading, ServingReportsAlsoWithoutAProductOrAFreeSpot) {

@@ -2,6 +2,7 @@
 
 #include "app/scenes/scene_cameras.h"
 #include "engine/drawing/camera.h"
+#include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/sauce/add/add_product_plate.h"
@@ -97,6 +98,23 @@ TEST(ColdSauce, EachSauceStartsInAFreshBowl) {
     EXPECT_LT(station.bowl->ToLocal(piece->Owner()->Position()).y, 0.08f) << "and they have fallen in";
   }
   EXPECT_EQ(station.child.Complaints(), "");
+}
+
+TEST(ColdSauce, OnlyIngredientsThatThisSauceHasStepsForCanBePicked) {
+  Station station(R"("sauce_cheese", {"type": "Kitchen.Configs.ColdSauceRecipe",
+    "_start": ["C_HotProcessing_Sauces_Cold_Prepare<SauceBurger>", "C_HotProcessing_Sauces_Cold_Start"],
+    "_hub": {"hub": "G_HotProcessing_Sauces_Cold_Hub", "branches": {"Salt": "shaker"}},
+    "_mixing": "whisk", "_end": "C_HotProcessing_Sauces_Universal_End"})");
+  ASSERT_TRUE(station.PlayTo("C_HotProcessing_Sauces_Cold_Start", 2));
+  ASSERT_TRUE(station.child.WaitUntil([&] { return station.steps.back() == kHub; }));
+  station.child.Wait(1);
+  for (const auto& [product, item] : station.data->SauceHub()->GetProductsInputItems()) {
+    if (product->ProductId() == ProductId::Salt) continue;
+    station.child.Tap(station.child.Aim(*item->Transform()->Get<engine::Collider>()));
+    station.child.Wait(0.5f);
+    ASSERT_EQ(station.steps.back(), kHub) << engine::EnumName(product->ProductId());
+  }
+  EXPECT_TRUE(station.PlayTo(kEnd, 2));
 }
 
 TEST(ColdSauce, TheBrineLevelIsTheMeanOfWhatRaisesItAndWhatWasAdded) {

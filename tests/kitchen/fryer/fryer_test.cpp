@@ -5,6 +5,7 @@
 #include "engine/drawing/renderer.h"
 #include "engine/physics/collider.h"
 #include "kitchen/core/composition/factories.h"
+#include "kitchen/stations/hot/fryer/adding_oil.h"
 #include "kitchen/stations/hot/fryer/deep_frying_set.h"
 #include "kitchen/stations/hot/fryer/frying_product.h"
 #include "kitchen/stations/hot/fryer/i_deep_frying.h"
@@ -104,6 +105,25 @@ TEST(Fryer, ABurgersOwnProductSlidesInFromItsBoardAndKeepsItsLook) {
   EXPECT_LT(glm::distance(game.Product()->Position(), game.Find("FryerCell")->Position()), 0.01f);
   ASSERT_TRUE(game.PlayTo("C_Fryer_End"));
   EXPECT_TRUE(game.Product()->IsInside(game.Find("FryerTransfer")));
+}
+
+TEST(Fryer, AnOilRigWithoutAnAnimatorNeverPoursAndHopsAway) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Fryer", "position": [1, 0, 0]}, {"name": "Bottle", "position": [3, 0, 0]},
+    {"name": "Rig", "components": [
+      {"type": "Kitchen.SceneParts.HotProcessing.DeepFryer.AddingOilObject", "_root": "."}]}]})");
+  auto* rig = game.Get<AddingOilObject>("Rig");
+  rig->Init(game.Find("Fryer"), game.Find("Bottle"));
+  EXPECT_NEAR(rig->Owner()->LocalEulerAngles().y, 90, 0.01f);
+  EXPECT_NO_THROW(rig->SetTiltStateValue(1)) << "it has no stream to show";
+
+  int reports = 0;
+  rig->OutAnimation({rig, [&] { ++reports; }});
+  game.Run(1.4f);
+  EXPECT_EQ(reports, 0);
+  game.Run(1);
+  EXPECT_EQ(reports, 1);
+  EXPECT_LT(glm::distance(rig->Owner()->ToWorld({0, 0, 1}), engine::vec3(1, 1, 1)), 0.001f) << "unturned, a metre up";
 }
 
 TEST(Fryer, WithNothingInTheBasketTheFryingIsOverAtOnce) {

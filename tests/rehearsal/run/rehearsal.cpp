@@ -100,6 +100,7 @@ class Sitting {
     if (_options.fromLogo) {
       OrderInVillage(_child, burger);
     } else {
+      if (order) ArrivesAt(_child, LevelId::Village);  // the burger before is still on its way there
       order = std::make_shared<App::Order>(
           App::OrdererInfo{App::CharacterTypeId::Cat, App::CharacterTypeVariantId::Regular}, App::KitchenId::Burger,
           static_cast<int>(burger));

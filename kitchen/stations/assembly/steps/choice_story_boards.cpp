@@ -1,7 +1,7 @@
 #include "gameplays/input/base_input_item.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/recipes/hub_sequence.h"
+#include "kitchen/core/recipes/running_hub.h"
 #include "kitchen/core/storyboards/composite_story_boards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
@@ -21,17 +21,6 @@ Gameplays::Common::GameplayTutorialSettings HintsAt(const SceneParts::BuildingBu
   std::vector<engine::Ref<engine::SceneObject>> things;
   for (const auto& [product, thing] : set.GetProductTutorialItems()) things.push_back(thing);
   return {Gameplays::ShakeTutorialLayerSettings(things, 1), set.GetMaskotSettings()};
-}
-
-/// The hub within `step` whose choice is made in `hubStep`, or null.
-const Configs::ProductHubSequence* HubAround(const Configs::AbstractStep* hubStep, const Configs::AbstractStep& step) {
-  const Configs::Steps children = step.Children();
-  const auto* hub = dynamic_cast<const Configs::ProductHubSequence*>(&step);
-  if (hub && children.front().Get() == hubStep) return hub;
-  for (const auto& child : children) {
-    if (const auto* found = child ? HubAround(hubStep, *child) : nullptr) return found;
-  }
-  return nullptr;
 }
 
 }  // namespace
@@ -56,8 +45,8 @@ class BuildingBurgerHub : public AbstractTapOneOfManyGameplayStoryboard<engine::
  private:
   /// A tap on one of those would start the branch of another.
   void StrikeOffProductsWithoutBranch() {
-    const auto* hub = HubAround(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe());
-    if (!hub || hub->Branches.empty()) return;
+    const auto* hub = Configs::RunningHub(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe());
+    if (!hub) return;
     ProductItems& items = _buildingBurgerHolder->ProductSet()->GetProductsInputItems();
     std::erase_if(items, [&](const Choice& item) { return !hub->FindBranch(item.first->ProductId()); });
     if (items.empty()) _buildingBurgerHolder->SetProduct(hub->Branches.front().Id);

@@ -1,8 +1,5 @@
 #include "kitchen/stations/hot/fryer/adding_oil.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "engine/tween/sequence.h"
@@ -22,34 +19,19 @@ REFLECT(AddingOilObject, Component, _root, _animator, _animatorHandler, _bottleW
 REFLECT(OilBottle, Component, _root, _inputItem, _animator, _jumpForce, _jumpDuration)
 REFLECT(AddingOil, Component, _addingOilObject, _oilBottle)
 
-namespace {
-
-bool IsSameTilt(float a, float b) {
-  return std::abs(a - b) <= 1e-6f * std::max(std::abs(a), std::abs(b));
-}
-
-}  // namespace
-
 void AddingOilObject::Init(Ref<SceneObject> pouringWp, Ref<SceneObject> bottleStartWp) {
   if (_animatorHandler)
     _animatorHandler->Init({{"EndAnimation", {this, [this] { Action<>{_endAnimationCallback}(); }}}});
-  _lastTiltStateValue = 0;
-  _lastOilFlowState = false;
+  _tilt = {};
   _root->SetPosition(pouringWp->Position());
   _root->SetRotation(engine::LookAlong(bottleStartWp->Position() - pouringWp->Position()));
   Owner()->SetActive(true);
 }
 
 void AddingOilObject::SetTiltStateValue(float value) {
-  static const engine::AnimatorParameter FToolWork = "f_toolWork";
-  if (!_animator || IsSameTilt(value, _lastTiltStateValue)) return;
-  _lastTiltStateValue = value;
-  _animator->SetFloat(FToolWork, value);
-
-  const bool flows = IsSameTilt(value, FlowOnStateValue);
-  if (flows == _lastOilFlowState) return;
-  _lastOilFlowState = flows;
-  flows ? _oilFlowController->ShowWaterFlow() : _oilFlowController->HideWaterFlow();
+  if (const std::optional<bool> flows = _tilt.Set(_animator, value)) {
+    *flows ? _oilFlowController->ShowWaterFlow() : _oilFlowController->HideWaterFlow();
+  }
 }
 
 void AddingOilObject::OutAnimation(Action<> endCallback) {

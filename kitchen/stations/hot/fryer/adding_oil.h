@@ -4,6 +4,7 @@
 #include "engine/objects/component.h"
 #include "engine/objects/scene_object.h"
 #include "gameplays/input/i_input_item.h"
+#include "kitchen/stations/hot/common/pouring_tilt.h"
 
 namespace engine {
 class Animator;
@@ -19,8 +20,6 @@ namespace Kitchen::SceneParts::HotProcessing::DeepFryer {
 class AddingOilObject : public engine::Component {
   REFLECTED(AddingOilObject)
  public:
-  static constexpr float FlowOnStateValue = 1;  // the tilt at which oil flows
-
   engine::Ref<engine::SceneObject> BottleWp() const { return _bottleWp; }
 
   /// It stands at the first waypoint and faces the second.
@@ -37,8 +36,7 @@ class AddingOilObject : public engine::Component {
   engine::Ref<engine::SceneObject> _bottleWp;
   engine::Ref<CommonWaterFlowController> _oilFlowController;
 
-  float _lastTiltStateValue = 0;
-  bool _lastOilFlowState = false;
+  PouringTilt _tilt;
   engine::Action<> _endAnimationCallback;
 };
 

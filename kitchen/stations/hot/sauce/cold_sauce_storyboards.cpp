@@ -5,6 +5,7 @@
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/products/product_wrapping_data.h"
 #include "kitchen/core/props/sauce_materials_config.h"
+#include "kitchen/core/recipes/running_hub.h"
 #include "kitchen/core/storyboards/composite_story_boards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_story_boards.h"
@@ -60,7 +61,14 @@ class SauceColdHubStoryboard : public SauceStep<AbstractTapOneOfManyGameplayStor
     Bowl().InitBrineLayer([hub = Station().SauceHub()] { return hub->GetBrineLevel(); });
   }
 
-  Choices GetInputItems() override { return Hub().GetProductsInputItems(); }
+  /// Only those with a branch: a tap on another would be followed by the steps of the wrong ingredient.
+  Choices GetInputItems() override {
+    Choices choices = Hub().GetProductsInputItems();
+    if (const auto* hub = Configs::RunningHub(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe())) {
+      std::erase_if(choices, [&](const Choice& choice) { return !hub->FindBranch(choice.first->ProductId()); });
+    }
+    return choices;
+  }
 
   TutorialSettings GetTutorialSettings() override {
     std::vector<Ref<engine::SceneObject>> products;
@@ -74,6 +82,7 @@ class SauceColdHubStoryboard : public SauceStep<AbstractTapOneOfManyGameplayStor
   }
 
  private:
+  Injected<KitchenSceneController> _sceneController;
   Ref<Configs::ProductHubStep> _hubStep;
 };
 
@@ -98,7 +107,7 @@ class FinishSauceStoryboard : public SequenceStoryBoard {
 REFLECT(PrepareSauceCold, AbstractPrepareCookingPhaseStoryboard, _sceneController, _sauceFactory, _sauceMaterialsConfig,
         _wrappingConfig, _hotProcessingHolder)
 REFLECT(SauceStartStoryboard, SimpleCinemaStoryBoard)
-REFLECT(SauceColdHubStoryboard, BaseTapGameplayStoryboard, _hotProcessingHolder)
+REFLECT(SauceColdHubStoryboard, BaseTapGameplayStoryboard, _hotProcessingHolder, _sceneController)
 REFLECT(FinishSauceStoryboard, SequenceStoryBoard, _overlayController, _vessels, _cameras, PlayFx)
 
 }  // namespace Kitchen::Storyboards::HotProcessing

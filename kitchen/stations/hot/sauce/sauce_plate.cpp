@@ -21,7 +21,7 @@ REFLECT(SaucePlate, Component, _brineLayer, _sauceLayer, _capCollider, _saucePud
 
 void SaucePlate::Prepare() {
   for (UniversalProduct* piece : _surface->GetAllInChildren<UniversalProduct>(true)) piece->Dispose();
-  for (const auto& heap : std::exchange(_productHeaps, {})) engine::World::Destroy(heap->Owner());
+  for (const auto& heap : std::exchange(_content.Heaps, {})) engine::World::Destroy(heap->Owner());
   _gratedHandler->Clear();
   _brineLayer->Clear();
   _sauceLayer->Clear();
@@ -48,13 +48,12 @@ Ref<SaucePuddle> SaucePlate::PrepareNextPuddle(ProductId sauce) {
   const Ref<SaucePuddle> puddle = _saucePuddlesQueue.at(0);
   _saucePuddlesQueue.pop_front();
   _saucePuddlesQueue.push_back(puddle);
-  puddle->SetMaterial(_sauceMaterialsConfig->GetMaterial(sauce, MaterialType::Default));
+  puddle->SetMaterial(_content.MaterialsConfig->GetMaterial(sauce, MaterialType::Default));
   return puddle;
 }
 
 void SaucePlate::AddProduct(Ref<ProductHeap> heap) {
-  heap->Reparent(&*_surface, false);
-  _productHeaps.push_back(heap);
+  _content.Add(heap, *_surface);
 }
 
 void SaucePlate::AddProduct(Ref<UniversalProduct> product) {
@@ -62,25 +61,14 @@ void SaucePlate::AddProduct(Ref<UniversalProduct> product) {
 }
 
 void SaucePlate::SetSauceMaterial(ProductId sauce, Ref<MeshRenderer> toolMesh) {
-  _sauceLayer->SetMaterial(_sauceMaterialsConfig->GetMaterial(sauce, MaterialType::IndsideMask));
+  _content.SetSauceMaterial(sauce, *_sauceLayer, toolMesh);
   _sauceLayer->Mesh()->Values().Clear();
-  if (toolMesh) toolMesh->SetMaterial(_sauceMaterialsConfig->GetMaterial(sauce, MaterialType::Default));
 }
 
 void SaucePlate::SetSauceTexture(ProductId sauce) {
-  const Ref<engine::Texture> texture = _wrappingConfig->GetSauceTexture(sauce);
-  for (const auto& heap : _productHeaps) heap->SetTexture(texture);
+  _content.SetSauceTexture(sauce);
+  const Ref<engine::Texture> texture = _content.WrappingConfig->GetSauceTexture(sauce);
   for (const auto& mesh : SoftIngredients()) mesh->Values().SetTexture("_WrapTex", texture);
-}
-
-void SaucePlate::SetSpiceColor(ProductId spice, const Meshes& extraMeshes) {
-  const engine::Color color = _wrappingConfig->GetProductColor(spice);
-  for (const auto& heap : _productHeaps) heap->SetSpiceColor(color);
-  for (const auto& mesh : extraMeshes) mesh->OwnMaterial().SetColor(color);
-}
-
-void SaucePlate::UpdateSpiceWrap(float progress) {
-  for (const auto& heap : _productHeaps) heap->UpdateSpiceColor(progress);
 }
 
 void SaucePlate::InitBrineLayer(std::function<float()> level) {
@@ -107,8 +95,7 @@ void SaucePlate::UpdateBrineLayer() {
 void SaucePlate::UpdateSauceLayer() {
   _sauceLayer->Refresh();
   const float mixed = _sauceWrapProgressLerpFunc();
-  for (const auto& heap : _productHeaps) heap->UpdateSaucedTexture(mixed);
-  UpdateSpiceWrap(std::clamp(1 - 2 * mixed, 0.0f, 1.0f));
+  _content.Coat(mixed);
 
   for (const auto& mesh : SoftIngredients()) mesh->Values().SetFloat("_WrapStrength", mixed);
   // The surface's own wrap is the streaks of its ingredients, which stay long and go at the end.

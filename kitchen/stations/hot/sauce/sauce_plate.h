@@ -4,6 +4,7 @@
 
 #include "engine/objects/component.h"
 #include "kitchen/stations/hot/sauce/i_sauce_plate.h"
+#include "kitchen/stations/hot/sauce/vessel_content.h"
 
 namespace engine {
 class Collider;
@@ -30,12 +31,14 @@ class SaucePlate : public engine::Component, public ISaucePlate {
   void AddProduct(engine::Ref<ProductHeap> heap) override;
   void AddProduct(engine::Ref<UniversalProduct> product) override;
 
-  void SetWrappigConfig(engine::Ref<ProductWrappingData> config) override { _wrappingConfig = config; }
-  void SetMaterialsConfig(engine::Ref<SauceMaterialsConfig> config) override { _sauceMaterialsConfig = config; }
+  void SetWrappigConfig(engine::Ref<ProductWrappingData> config) override { _content.WrappingConfig = config; }
+  void SetMaterialsConfig(engine::Ref<SauceMaterialsConfig> config) override { _content.MaterialsConfig = config; }
   void SetSauceMaterial(ProductId sauce, engine::Ref<engine::MeshRenderer> toolMesh) override;
   void SetSauceTexture(ProductId sauce) override;
-  void SetSpiceColor(ProductId spice, const Meshes& extraMeshes) override;
-  void UpdateSpiceWrap(float progress) override;
+  void SetSpiceColor(ProductId spice, const Meshes& extraMeshes) override {
+    _content.SetSpiceColor(spice, extraMeshes);
+  }
+  void UpdateSpiceWrap(float progress) override { _content.UpdateSpiceWrap(progress); }
 
   void InitBrineLayer(std::function<float()> level) override;
   void InitSauceLayer(std::function<float()> level) override;
@@ -55,10 +58,8 @@ class SaucePlate : public engine::Component, public ISaucePlate {
   engine::Ref<engine::SceneObject> _surface;  // the parent of all that is added
   engine::Ref<engine::SceneObject> _graterWp, _sauceAddWp, _tipPourWp, _liquidPourWp, _rootWp;
 
-  engine::Ref<SauceMaterialsConfig> _sauceMaterialsConfig;
-  engine::Ref<ProductWrappingData> _wrappingConfig;
   std::deque<engine::Ref<SaucePuddle>> _saucePuddlesQueue;  // the next one first
-  std::vector<engine::Ref<ProductHeap>> _productHeaps;
+  VesselContent _content;
   std::function<float()> _sauceWrapProgressLerpFunc;
 };
 

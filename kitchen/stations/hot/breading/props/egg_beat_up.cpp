@@ -33,16 +33,19 @@ void BreadingEggBeatUpAnimationObject::SetUp(engine::Ref<engine::SceneObject> wp
 }
 
 void BreadingEggBeatUpAnimationObject::StartAnimation() {
+  _mixingEnded = _animationEnded = false;
   ChangeSpeed(1);
   if (_animator) _animator->Owner()->SetActive(true);
 }
 
 void BreadingEggBeatUpAnimationObject::WaitForEndMixingEvent(Action<> onComplete) {
+  if (_mixingEnded) return onComplete();
   _moveCamera = std::move(onComplete);
   if (!_animator) Tween::Call(kSecondsWithoutRig, {this, &Self::EndMixing});
 }
 
 void BreadingEggBeatUpAnimationObject::WaitForEndAnimationEvent(Action<> onComplete) {
+  if (_animationEnded) return onComplete();
   _endAnimation = std::move(onComplete);
   if (!_animator) Tween::Call(kSecondsWithoutRig, {this, &Self::EndAnimation});
 }
@@ -58,11 +61,13 @@ void BreadingEggBeatUpAnimationObject::ChangeSpeed(float speed) {
 }
 
 void BreadingEggBeatUpAnimationObject::EndMixing() {
+  _mixingEnded = true;
   ChangeSpeed(0);
   std::exchange(_moveCamera, {})();
 }
 
 void BreadingEggBeatUpAnimationObject::EndAnimation() {
+  _animationEnded = true;
   if (_animator) _animator->Owner()->SetActive(false);
   std::exchange(_endAnimation, {})();
 }

@@ -19,6 +19,7 @@ class IBreadingEggBeatUpAnimationObject {
   /// From then on `rotateMesh` is told every frame how far the egg has swirled: 1 for each second at full speed.
   virtual void SetUp(engine::Ref<engine::SceneObject> wp, engine::Action<float> rotateMesh) = 0;
   virtual void StartAnimation() = 0;
+  // Both call back at once for what has happened already since the start.
   /// The whisk stops.
   virtual void WaitForEndMixingEvent(engine::Action<> onComplete) = 0;
   /// It has left.
@@ -49,6 +50,7 @@ class BreadingEggBeatUpAnimationObject : public engine::Component, public IBread
   engine::Action<> _moveCamera;
   engine::Action<> _endAnimation;
   engine::Action<float> _meshRotator;
+  bool _mixingEnded = false, _animationEnded = false;
   float _meshRotateSpeed = 0;
   float _meshRotateProgress = 0;
 };

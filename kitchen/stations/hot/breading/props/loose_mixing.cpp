@@ -3,11 +3,14 @@
 #include "app/scenes/scene_cameras.h"
 #include "engine/data/codecs.h"
 #include "engine/tween/tween.h"
-#include "kitchen/stations/hot/breading/props/follow_finger.h"
+#include "kitchen/stations/hot/common/fly_to.h"
+#include "kitchen/stations/hot/common/follow_finger.h"
 
 namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Loose::Mixing {
 
 using engine::Action;
+using Kitchen::SceneParts::HotProcessing::FlyTo;
+using Kitchen::SceneParts::HotProcessing::FollowFinger;
 
 REFLECT(LooseMixingWhiskSettings, void, _startWP, _showWP, _HideWP, _whiskMovementZone, _whiskMovementRadius)
 REFLECT(LooseMixingWhiskAnimationObject, Component, _sceneCameras)
@@ -19,10 +22,10 @@ void LooseMixingWhiskAnimationObject::Show(Action<> onComplete) {
   _whiskOldParent = whisk.Parent();
   whisk.SetParent(nullptr);
   whisk.SetPosition(_settings.StartWp()->Position());
-  FlyTo(*_settings.ShowWp(), {this, [this, onComplete] {
-                                _settings.WhiskMovementZone()->SetEnabled(true);
-                                onComplete();
-                              }});
+  FlyTo(_settings.Whisk, *_settings.ShowWp(), {this, [this, onComplete] {
+                                                 _settings.WhiskMovementZone()->SetEnabled(true);
+                                                 onComplete();
+                                               }});
 }
 
 void LooseMixingWhiskAnimationObject::Movement() {
@@ -33,22 +36,16 @@ void LooseMixingWhiskAnimationObject::Movement() {
 
 void LooseMixingWhiskAnimationObject::Hide(Action<> onComplete) {
   _settings.WhiskMovementZone()->SetEnabled(false);
-  FlyTo(*_settings.HideWp(), {this, [this, onComplete] {
-                                Dispose();
-                                onComplete();
-                              }});
+  FlyTo(_settings.Whisk, *_settings.HideWp(), {this, [this, onComplete] {
+                                                 Dispose();
+                                                 onComplete();
+                                               }});
 }
 
 void LooseMixingWhiskAnimationObject::Dispose() {
   _settings.Whisk->SetActive(false);
   _settings.Whisk->SetParent(_whiskOldParent.Get());
   Owner()->SetActive(false);
-}
-
-void LooseMixingWhiskAnimationObject::FlyTo(const engine::SceneObject& waypoint, Action<> onComplete) {
-  constexpr float kSeconds = 1;
-  engine::Tween::Rotate(_settings.Whisk, waypoint.Rotation(), kSeconds);
-  engine::Tween::Move(_settings.Whisk, waypoint.Position(), kSeconds).OnComplete(std::move(onComplete));
 }
 
 }  // namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Loose::Mixing

@@ -49,8 +49,6 @@ class LooseMixingWhiskAnimationObject : public engine::Component, public ILooseM
   void Dispose();
 
  private:
-  void FlyTo(const engine::SceneObject& waypoint, engine::Action<> onComplete);
-
   engine::Injected<App::SceneCameras> _sceneCameras;
 
   LooseMixingWhiskSettings _settings;

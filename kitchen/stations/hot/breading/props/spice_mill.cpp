@@ -4,6 +4,7 @@
 #include "engine/data/codecs.h"
 #include "engine/effects/particles.h"
 #include "engine/tween/sequence.h"
+#include "kitchen/stations/hot/common/fly_to.h"
 #include "sound/players/breading_players.h"
 
 REFLECT(SpiceMillAnimationSettings, void, _startWP, _showWP, _hideWP)
@@ -12,6 +13,7 @@ namespace Kitchen::Burgers::SceneParts::HotProcessing::Common::SpiceMill {
 
 using engine::Action;
 using engine::Tween;
+using Kitchen::SceneParts::HotProcessing::FlyTo;
 
 REFLECT(SpiceMillAnimationView, Component, _rotatePart, _spiceParticles, _impulseSource, _sfxHandler)
 REFLECT(SpiceMillAnimationObject, Component, _spiceMillAnimationView, _swipeGameplayComponentsSettings)
@@ -41,24 +43,18 @@ void SpiceMillAnimationObject::Init(const SpiceMillAnimationSettings& settings) 
 
 void SpiceMillAnimationObject::Show(Action<> onComplete) {
   SetShown(true);
-  FlyTo(*_settings.ShowWp(), std::move(onComplete));
+  FlyTo(Owner(), *_settings.ShowWp(), std::move(onComplete));
 }
 
 void SpiceMillAnimationObject::Hide(Action<> onComplete) {
   constexpr float kSecondsOutOfSight = 0.6f;
-  FlyTo(*_settings.HideWp(), {this, [this] { SetShown(false); }});
+  FlyTo(Owner(), *_settings.HideWp(), {this, [this] { SetShown(false); }});
   Tween::Call(kSecondsOutOfSight, std::move(onComplete));
 }
 
 void SpiceMillAnimationObject::SetShown(bool shown) {
   Owner()->SetActive(shown);
   _spiceMillAnimationView->Owner()->SetActive(shown);
-}
-
-void SpiceMillAnimationObject::FlyTo(const engine::SceneObject& waypoint, Action<> onComplete) {
-  constexpr float kSeconds = 1;
-  Tween::Rotate(Owner(), waypoint.Rotation(), kSeconds);
-  Tween::Move(Owner(), waypoint.Position(), kSeconds).OnComplete(std::move(onComplete));
 }
 
 }  // namespace Kitchen::Burgers::SceneParts::HotProcessing::Common::SpiceMill

@@ -62,7 +62,6 @@ class SpiceMillAnimationObject : public engine::Component, public ISpiceMill {
 
  private:
   void SetShown(bool shown);
-  void FlyTo(const engine::SceneObject& waypoint, engine::Action<> onComplete);
 
   engine::Ref<SpiceMillAnimationView> _spiceMillAnimationView;
   Gameplays::Swipe::SwipeGameplayComponentsSettings _swipeGameplayComponentsSettings;

@@ -2,6 +2,7 @@
 
 #include "app/helpers/list_extensions.h"
 #include "engine/data/codecs.h"
+#include "kitchen/stations/hot/common/fly_to.h"
 
 namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Set {
 namespace {
@@ -15,6 +16,7 @@ using engine::Action;
 using engine::Ref;
 using engine::Tween;
 using engine::vec3;
+using Kitchen::SceneParts::HotProcessing::FlyTo;
 
 REFLECT(BreadingSet::BreadingShakeOff, void, _showPoint, _servingPlate, _servingPivots, _meshesDropPercent)
 REFLECT(BreadingSet, Component, _plates, _product, breadingProductContainer, _dragPlane, _servingPlateWP, _processRoll,
@@ -93,6 +95,10 @@ void BreadingSet::BreadingShakeOff::SetProduct(Ref<DragProducts::BreadingProduct
   App::ListExtensions::Shuffle(_breadingMeshes);
 }
 
+void BreadingSet::BreadingShakeOff::MoveIn(Action<> onComplete) {
+  FlyTo(_workingProduct->Root(), *_showPoint, std::move(onComplete));
+}
+
 void BreadingSet::BreadingShakeOff::Shake(Action<> onComplete) {
   const auto share = static_cast<std::size_t>(_meshesDropPercent * static_cast<float>(_breadingMeshes.size()));
   const std::size_t upTo = std::min(_dropedMeshes + std::max<std::size_t>(share, 1), _breadingMeshes.size());
@@ -108,18 +114,12 @@ void BreadingSet::BreadingShakeOff::MoveOut(ObjectRef lookPoint, Action<> onComp
         .SetEase(engine::Ease::InOutSine)
         .SetYoyoLoops(2);
   }
-  FlyTo(*spot, std::move(onComplete));
+  FlyTo(_workingProduct->Root(), *spot, std::move(onComplete));
 }
 
 void BreadingSet::BreadingShakeOff::ShowServingPlate(Action<> onComplete) {
   _servingPlate->SetActive(true);
   Tween::MoveLocal(_servingPlate, vec3(0), 1).OnComplete(std::move(onComplete));
-}
-
-void BreadingSet::BreadingShakeOff::FlyTo(const engine::SceneObject& waypoint, Action<> onComplete) {
-  constexpr float kSeconds = 1;
-  Tween::Rotate(_workingProduct->Root(), waypoint.Rotation(), kSeconds);
-  Tween::Move(_workingProduct->Root(), waypoint.Position(), kSeconds).OnComplete(std::move(onComplete));
 }
 
 }  // namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Set

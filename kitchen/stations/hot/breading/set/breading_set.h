@@ -34,14 +34,12 @@ class BreadingSet : public engine::Component, public IBreadingRoll, public IBrea
     void SetProduct(engine::Ref<DragProducts::BreadingProduct> product);
     engine::Ref<DragProducts::BreadingProduct> Product() const { return _workingProduct; }
     engine::vec3 GetProductPivot() const { return _showPoint->Position(); }
-    void MoveIn(engine::Action<> onComplete) { FlyTo(*_showPoint, std::move(onComplete)); }
+    void MoveIn(engine::Action<> onComplete);
     void Shake(engine::Action<> onComplete);
     void MoveOut(ObjectRef lookPoint, engine::Action<> onComplete);
     void ShowServingPlate(engine::Action<> onComplete);
 
    private:
-    void FlyTo(const engine::SceneObject& waypoint, engine::Action<> onComplete);
-
     ObjectRef _showPoint;
     ObjectRef _servingPlate;
     std::vector<ObjectRef> _servingPivots;  // the free spots on it

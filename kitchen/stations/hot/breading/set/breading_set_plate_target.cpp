@@ -52,8 +52,8 @@ namespace DragProducts {
 REFLECT(BreadingSetPlateTarget, Gameplays::DragNDrop::DropTarget, _dropWaypoints, _reactions)
 
 Ref<engine::SceneObject> BreadingSetPlateTarget::GetDropWaypoint() {
-  if (_dropWaypoints.empty()) return Owner();
-  return App::ListExtensions::RemoveRandomItem(_dropWaypoints);
+  if (!_dropWaypoints.empty()) _lastWaypoint = App::ListExtensions::RemoveRandomItem(_dropWaypoints);
+  return _lastWaypoint ? _lastWaypoint : Ref(Owner());
 }
 
 void BreadingSetPlateTarget::ReactProduct(Ref<BreadingProduct> product, Action<Ref<BreadingProduct>> onComplete) {

@@ -60,13 +60,14 @@ namespace DragProducts {
 class BreadingSetPlateTarget : public Gameplays::DragNDrop::DropTarget {
   REFLECTED(BreadingSetPlateTarget)
  public:
-  /// A free spot, which is taken from then on. When none is left, its own place.
+  /// A free spot, which is taken from then on. When none is left, the last one is shared.
   engine::Ref<engine::SceneObject> GetDropWaypoint();
   /// Plays all reactions at once, and reports after the longest.
   void ReactProduct(engine::Ref<BreadingProduct> product, engine::Action<engine::Ref<BreadingProduct>> onComplete);
 
  private:
   std::vector<engine::Ref<engine::SceneObject>> _dropWaypoints;
+  engine::Ref<engine::SceneObject> _lastWaypoint;
   std::vector<engine::Ref<BreadingReactions::AbstractBreadingProductReaction>> _reactions;
 };
 

@@ -3,12 +3,13 @@
 #include "app/helpers/list_extensions.h"
 #include "app/scenes/scene_cameras.h"
 #include "engine/data/codecs.h"
-#include "kitchen/stations/hot/breading/props/follow_finger.h"
+#include "kitchen/stations/hot/common/follow_finger.h"
 
 namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Set {
 
 using engine::Action;
 using engine::Tween;
+using Kitchen::SceneParts::HotProcessing::FollowFinger;
 
 REFLECT(BreadingSetProcessRoll, void, _sceneCameras, _moveObject, _movementCollider, _movementRadius, _dustParticles)
 

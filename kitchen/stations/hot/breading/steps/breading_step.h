@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/cameras/virtual_camera.h"
 #include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/breading/i_breading.h"
 #include "kitchen/stations/hot/breading/i_breading_hub.h"
 #include "kitchen/stations/hot/breading/set/breading_set.h"
+#include "kitchen/stations/hot/grill/steps/grill_step.h"
 
 namespace Gameplays::TraceDistance {
 class TraceDistanceGameplayController;
@@ -17,7 +17,7 @@ class UniversalSFXHandler;
 template <class Base>
 class BreadingStep : public Base {
  protected:
-  using Cameras = std::vector<engine::Ref<engine::VirtualCamera>>;
+  using Cameras = Kitchen::Storyboards::HotProcessing::Cameras;
 
   IBreadingHub& Hub() const { return *_hotProcessingHolder->Breading()->BreadingHub(); }
   BreadingParts::Set::BreadingSet& Set() const { return *Hub().BreadingSet(); }
@@ -25,9 +25,6 @@ class BreadingStep : public Base {
   BreadingParts::Set::BreadingSetPlate& Plate() const { return *Set().GetPlate(Hub().PickedPlate()); }
   const BreadingParts::DragProducts::BreadingProducts& Products() const {
     return Set().BreadingProductContainer()->DragObjects();
-  }
-  static void Follow(const Cameras& cameras, const engine::Ref<engine::SceneObject>& target) {
-    for (const auto& camera : cameras) camera->SetFollow(target.Get());
   }
 
   engine::Injected<Kitchen::IHotProcessingHolder> _hotProcessingHolder;

@@ -20,6 +20,7 @@
 #include "sound/players/breading_players.h"
 
 using BreadingParts::Set::BreadingSetPlate;
+using Kitchen::Storyboards::HotProcessing::FollowWith;
 
 /// The grains on the flour of a plate.
 static std::vector<Kitchen::Spiced*> SpicesOn(const BreadingSetPlate& plate) {
@@ -96,7 +97,7 @@ class LoosePouringGameplayStoryboard : public BreadingStep<AbstractHoldGameplayS
   using Container = BreadingParts::Loose::Pouring::BreadingLoosePouringProduct;
 
   void EnterInner() override {
-    Follow(_camerasToFollow, Plate().PlateBottomWp());
+    FollowWith(_camerasToFollow, Plate().PlateBottomWp());
     Rig().Init(Plate().PlateBottomWp(), Poured().VisualPivot());
     if (const auto* layer = Layer()) layer->SwitchState(true);
     GameplayController()->HoldProgressChanged += engine::Action{this, &Self::Tilt};
@@ -155,7 +156,7 @@ REFLECT(LoosePouringFinish, Kitchen::SimpleCinemaStoryBoard, _hotProcessingHolde
 class SpiceMillStoryboard : public BreadingStep<Kitchen::SequenceStoryBoard> {
   REFLECTED(SpiceMillStoryboard)
 
-  void EnterInner() override { Follow(_followCameras, Plate().PlateBottomWp()); }
+  void EnterInner() override { FollowWith(_followCameras, Plate().PlateBottomWp()); }
 
   Cameras _followCameras;
 };
@@ -201,7 +202,7 @@ REFLECT(SpiceMillReaction, Kitchen::SimpleCinemaStoryBoard, _hotProcessingHolder
 class LooseMixingStoryboard : public BreadingStep<Kitchen::SequenceStoryBoard> {
   REFLECTED(LooseMixingStoryboard)
 
-  void EnterInner() override { Follow(_followCameras, Plate().PlateBottomWp()); }
+  void EnterInner() override { FollowWith(_followCameras, Plate().PlateBottomWp()); }
 
   Cameras _followCameras;
 };
@@ -274,7 +275,7 @@ class BreadingEggBreak : public BreadingStep<Kitchen::SequenceStoryBoard> {
 
  private:
   void EnterInner() override {
-    Follow(_camerasToFollow, Plate().PlateBottomWp());
+    FollowWith(_camerasToFollow, Plate().PlateBottomWp());
     Set().DisableProducts(Hub().PickedPlate());
     Hub().EggBreakBreak()->Init();
   }
@@ -321,7 +322,7 @@ class BreadingEggBeatUp : public BreadingStep<Kitchen::SimpleCinemaStoryBoard> {
       swirl = {&Plate(), [layer](float progress) { layer->HandleProgress(progress); }};
     }
     Hub().BreadingEggBeatUp()->SetUp(Plate().PlateBottomWp(), std::move(swirl));
-    Follow(_camerasToFollow, Plate().PlateBottomWp());
+    FollowWith(_camerasToFollow, Plate().PlateBottomWp());
   }
 
   Cameras _camerasToFollow;

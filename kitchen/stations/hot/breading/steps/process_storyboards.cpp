@@ -11,6 +11,7 @@
 #include "sound/players/breading_players.h"
 
 using BreadingParts::DragProducts::BreadingProduct;
+using Kitchen::Storyboards::HotProcessing::FollowWith;
 
 class BreadingProcessStart : public BreadingStep<Kitchen::SimpleCinemaStoryBoard> {
   REFLECTED(BreadingProcessStart)
@@ -34,7 +35,7 @@ class ProcessDragGameplay : public BreadingStep<Kitchen::AbstractDragNDropGroupG
     } else {
       engine::Tween::Move(_followObject, Set().GetMidPoint(plate), 0.5f);
     }
-    Follow(_followCameras, _followObject);
+    FollowWith(_followCameras, _followObject);
   }
   void StartGameplay() override {
     if (Products().empty()) return AbstractDragNDropGroupGameplayStoryboard::EndGameplay();
@@ -97,7 +98,7 @@ namespace Kitchen::Burgers::StoryBoards::HotProcessing::Breading::Roll {
 class BreadingRollStoryboard : public BreadingStep<SequenceStoryBoard> {
   REFLECTED(BreadingRollStoryboard)
 
-  void EnterInner() override { Follow(_followCameras, Set().GetLastPlate()->PlateBottomWp()); }
+  void EnterInner() override { FollowWith(_followCameras, Set().GetLastPlate()->PlateBottomWp()); }
 
   Cameras _followCameras;
 };
@@ -155,7 +156,7 @@ class BreadingShakeOffStoryboard : public BreadingStep<Storyboards::AbstractDyna
  private:
   void EnterInner() override {
     _followTarget->SetPosition(Hub().BreadingShakeOff()->GetProductPivot());
-    Follow(_followCameras, _followTarget);
+    FollowWith(_followCameras, _followTarget);
   }
   bool IsCompleted() const override { return _processedProducts == Products().size(); }
 
@@ -216,7 +217,7 @@ class BreadingEnd : public BreadingStep<Kitchen::SimpleCinemaStoryBoard> {
   void MoveBreadingProductOut() { Hub().BreadingShakeOff()->MoveOut(nullptr, {}); }
 
  private:
-  void EnterInner() override { Follow(_followCameras, Set().ServingPlateWP()); }
+  void EnterInner() override { FollowWith(_followCameras, Set().ServingPlateWP()); }
 
   Cameras _followCameras;
 };

@@ -12,6 +12,7 @@
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_story_boards.h"
 #include "kitchen/core/switchers.h"
+#include "kitchen/stations/hot/common/fly_to.h"
 #include "kitchen/stations/hot/common/hot_processing_waypoints_holder.h"
 #include "kitchen/stations/hot/common/pick_tool.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
@@ -154,15 +155,14 @@ class HotSauceMixingStoryboard : public HotSauceStep<SequenceStoryBoard> {
     Pan()->SetSauceMaterial(ProductId::SauceCaramelOnion, _spatula->SauceMesh());
   }
   void PlaceSpatulaOnPlace(Action<> done) {
-    const Ref<SceneObject> spatula = _spatula->Owner(), place = Pan()->SpatulaWp();
+    const Ref<SceneObject> spatula = _spatula->Owner();
     spatula->SetPosition(Pan()->SpatulaStartWp()->Position());
     spatula->SetActive(true);
     const auto startStirring = [this, done] {
       Instruments()->SpatulaMixing()->Init(_spatula, Pan(), Pan()->RotationTransforms());
       done();
     };
-    Tween::Move(spatula, place->Position(), 1);
-    Tween::Rotate(spatula, place->Rotation(), 1).OnComplete({this, startStirring});
+    FlyTo(spatula, *Pan()->SpatulaWp(), {this, startStirring});
   }
   void HideSpatula(Action<> done) {
     // It starts slowly, or it would be out of the picture within a frame.

@@ -1,7 +1,6 @@
 #include "kitchen/stations/hot/sauce/instruments/pouring.h"
 
 #include "engine/animation/animator.h"
-#include "engine/core/approximately.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
 #include "engine/tween/tween.h"
@@ -24,11 +23,9 @@ REFLECT(PouringPan, PouringRig, _inputItem)
 REFLECT(SaucePourOutPlate, Component, _rootWp, _sauceLayer)
 
 void PouringRig::SetAddingTiltState(float value) {
-  if (!_animator || engine::Approximately(value, _lastTiltStateValue)) return;
-  _lastTiltStateValue = value;
-  _animator->SetFloat("f_toolWork", value);
-  const bool flowing = engine::Approximately(value, FlowOnStateValue);
-  if (std::exchange(_lastFlowState, flowing) != flowing) _waterflowAnimator->SetTrigger(flowing ? "t_show" : "t_hide");
+  if (const std::optional<bool> flows = _tilt.Set(_animator, value)) {
+    _waterflowAnimator->SetTrigger(*flows ? "t_show" : "t_hide");
+  }
 }
 
 void PouringLiquid::OnCreate() {

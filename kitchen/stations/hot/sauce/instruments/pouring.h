@@ -4,6 +4,7 @@
 #include "engine/core/action.h"
 #include "engine/objects/component.h"
 #include "kitchen/stations/hot/common/i_add_product.h"
+#include "kitchen/stations/hot/common/pouring_tilt.h"
 
 namespace engine {
 class Animator;
@@ -25,8 +26,6 @@ class SauceLayer;
 class PouringRig : public engine::Component {
   REFLECTED(PouringRig)
  public:
-  static constexpr float FlowOnStateValue = 1;
-
   /// From 0, upright, to 1.
   void SetAddingTiltState(float value);
 
@@ -37,8 +36,7 @@ class PouringRig : public engine::Component {
  private:
   engine::Ref<engine::Animator> _waterflowAnimator;  // the stream: "t_show", "t_hide"
 
-  float _lastTiltStateValue = 0;
-  bool _lastFlowState = false;
+  PouringTilt _tilt;
 };
 
 /// Holds a bottle over the pan.

@@ -4,8 +4,8 @@
 #include "engine/drawing/camera.h"
 #include "engine/objects/scene_object.h"
 #include "engine/physics/collider.h"
-#include "engine/platform/input.h"
 #include "gameplays/drag_n_drop/drag_object.h"
+#include "kitchen/stations/hot/common/follow_finger.h"
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
 
@@ -56,12 +56,9 @@ void WhiskController::Init(Ref<SceneObject> pivot, Ref<IMixingTool> tool, Ref<en
 
 void WhiskController::Process(float progress) {
   _tool->ShowMesh(std::clamp((progress - MESH_THRESHOLD) * 2, 0.0f, 1.0f));
-  const engine::Hit hit = _inputCollider->Raycast(_camera->ScreenRay(engine::Input::MousePosition()));
-  if (!hit) return;
-  const vec3 middle = _pivot->Position();
-  vec2 offset = FromAbove(hit.point - middle);
-  if (const float distance = glm::length(offset); distance > _positionOffset) offset *= _positionOffset / distance;
-  _mover->MoveTowards({middle.x + offset.x, hit.point.y, middle.z + offset.y}, engine::Time::Delta());
+  if (const std::optional<vec3> spot = FingerInCircle(*_camera, *_inputCollider, _pivot->Position(), _positionOffset)) {
+    _mover->MoveTowards(*spot, engine::Time::Delta());
+  }
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce

@@ -9,7 +9,6 @@
 #include "kitchen/core/physics/physics_element.h"
 #include "kitchen/core/products/product_heap.h"
 #include "kitchen/core/products/product_wrapping_data.h"
-#include "kitchen/core/props/sauce_materials_config.h"
 #include "kitchen/stations/hot/sauce/sauce_layer.h"
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
@@ -51,8 +50,7 @@ void SauceFryingPan::Dispose() {
 }
 
 void SauceFryingPan::AddProduct(Ref<ProductHeap> heap) {
-  heap->Reparent(&*_rootWp, false);
-  _productHeaps.push_back(heap);
+  _content.Add(heap, *_rootWp);
 }
 
 const SauceFryingPan::LiquidData& SauceFryingPan::Liquid(ProductId productId) const {
@@ -62,7 +60,7 @@ const SauceFryingPan::LiquidData& SauceFryingPan::Liquid(ProductId productId) co
 }
 
 void SauceFryingPan::InitLiquid(ProductId productId) {
-  for (const auto& visual : Liquid(productId)._liquidVisuals) visual->SetVisual(productId, *_wrappingConfig);
+  for (const auto& visual : Liquid(productId)._liquidVisuals) visual->SetVisual(productId, *_content.WrappingConfig);
 }
 
 void SauceFryingPan::ProcessLiquid(ProductId productId, float progress) {
@@ -73,29 +71,8 @@ void SauceFryingPan::StartFrying() {
   _fryingFx->Play();
 }
 
-void SauceFryingPan::SetSpiceColor(ProductId productId, const std::vector<Ref<MeshRenderer>>& extraMeshes) {
-  const engine::Color color = _wrappingConfig->GetProductColor(productId);
-  for (const auto& heap : _productHeaps) heap->SetSpiceColor(color);
-  for (const auto& mesh : extraMeshes) mesh->OwnMaterial().SetColor(color);
-}
-
-void SauceFryingPan::UpdateSpiceWrap(float progress) {
-  for (const auto& heap : _productHeaps) heap->UpdateSpiceColor(progress);
-}
-
-void SauceFryingPan::SetSauceTexture(ProductId productId) {
-  for (const auto& heap : _productHeaps) heap->SetTexture(_wrappingConfig->GetSauceTexture(productId));
-}
-
-void SauceFryingPan::UpdateFryingTexture(float progress) {
-  for (const auto& heap : _productHeaps) heap->UpdateSaucedTexture(progress);
-  UpdateSpiceWrap(std::clamp(1 - 2 * progress, 0.0f, 1.0f));
-}
-
 void SauceFryingPan::SetSauceMaterial(ProductId productId, Ref<MeshRenderer> spatulaMesh) {
-  using Type = SauceMaterialsConfig::MaterialType;
-  _cookedSauceLayer->SetMaterial(_sauceMaterialsConfig->GetMaterial(productId, Type::IndsideMask));
-  if (spatulaMesh) spatulaMesh->SetMaterial(_sauceMaterialsConfig->GetMaterial(productId, Type::Default));
+  _content.SetSauceMaterial(productId, *_cookedSauceLayer, spatulaMesh);
 }
 
 std::vector<Ref<SceneObject>> SauceFryingPan::RotationTransforms() const {
@@ -122,7 +99,7 @@ void SauceFryingPan::DrownContent(float progress) {
 }
 
 void SauceFryingPan::ChangePhysicsState(bool state) {
-  for (const auto& heap : _productHeaps) {
+  for (const auto& heap : _content.Heaps) {
     heap->GroupAction<PhysicsElement>(
         [state](PhysicsElement& piece) { state ? piece.ActivatePhysics() : piece.DeactivatePhysics(); });
   }

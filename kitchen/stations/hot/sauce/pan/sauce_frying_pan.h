@@ -4,6 +4,7 @@
 
 #include "engine/objects/component.h"
 #include "kitchen/stations/hot/sauce/pan/i_sauce_frying_pan.h"
+#include "kitchen/stations/hot/sauce/vessel_content.h"
 
 namespace engine {
 class Particles;
@@ -61,12 +62,14 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   ObjectRef LiquidPourWp() const override { return _liquidPourWp; }
   ObjectRef RootWp() const override { return _rootWp; }
   void AddProduct(engine::Ref<ProductHeap> heap) override;
-  void SetWrappigConfig(engine::Ref<ProductWrappingData> config) override { _wrappingConfig = config; }
-  void SetMaterialsConfig(engine::Ref<SauceMaterialsConfig> config) override { _sauceMaterialsConfig = config; }
+  void SetWrappigConfig(engine::Ref<ProductWrappingData> config) override { _content.WrappingConfig = config; }
+  void SetMaterialsConfig(engine::Ref<SauceMaterialsConfig> config) override { _content.MaterialsConfig = config; }
   void SetSauceMaterial(ProductId productId, engine::Ref<engine::MeshRenderer> spatulaMesh) override;
-  void SetSauceTexture(ProductId productId) override;
-  void SetSpiceColor(ProductId productId, const std::vector<engine::Ref<engine::MeshRenderer>>& extraMeshes) override;
-  void UpdateSpiceWrap(float progress) override;
+  void SetSauceTexture(ProductId productId) override { _content.SetSauceTexture(productId); }
+  void SetSpiceColor(ProductId spice, const Meshes& extraMeshes) override {
+    _content.SetSpiceColor(spice, extraMeshes);
+  }
+  void UpdateSpiceWrap(float progress) override { _content.UpdateSpiceWrap(progress); }
 
   ObjectRef VisualRoot() const override { return _visualRoot; }
   ObjectRef PourOutWp() const override { return _pourOutWp; }
@@ -77,7 +80,7 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   void Prepare() override;
   void InitLiquid(ProductId productId) override;
   void ProcessLiquid(ProductId productId, float progress) override;
-  void UpdateFryingTexture(float progress) override;
+  void UpdateFryingTexture(float progress) override { _content.Coat(progress); }
   void InitSauceLayer(std::function<float()> calculateSauceLayer) override;
   void ShowSauceLayer() override;
   void DrownContent(float progress) override;
@@ -105,9 +108,7 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   engine::Ref<engine::Particles> _fryingFx, _smokeFx;
   std::vector<LiquidData> _liquidBehaviours;
 
-  std::vector<engine::Ref<ProductHeap>> _productHeaps;
-  engine::Ref<ProductWrappingData> _wrappingConfig;
-  engine::Ref<SauceMaterialsConfig> _sauceMaterialsConfig;
+  VesselContent _content;
   engine::vec3 _originRootLocalPos{0};
 };
 
