@@ -27,6 +27,7 @@ class SaucePainting : public AbstractPaintingGameplayStoryboard {
   void StartGameplay() override {
     if (!PaintingObject()) return AbstractPaintingGameplayStoryboard::StartGameplay();
     GameplayController()->Init(PaintingObject().Get(), {this, &SaucePainting::PreCompleteAction});
+    TakeSpoonFromBowl();
     _buildingBurgerHolder->SauceSpoon()->ShowSpoon([step = engine::Ref(this)] { return step->GetBrushPosition(); },
                                                    {this, [this] { BaseGameplayStoryboard::StartGameplay(); }});
   }
@@ -41,6 +42,12 @@ class SaucePainting : public AbstractPaintingGameplayStoryboard {
   void ExitInner() override { CurrentProductOf(*_buildingBurgerHolder)->PlayAwayAnimation(); }
 
  private:
+  void TakeSpoonFromBowl() {
+    const UniversalComponentsHolder& bowl = CurrentProductOf(*_buildingBurgerHolder)->ComponentsHolder();
+    if (auto* spoon = bowl.GetData<engine::SceneObject>("Spoon")) spoon->SetActive(false);
+    if (auto* sauce = bowl.GetData<engine::SceneObject>("Spoonful")) _buildingBurgerHolder->SauceSpoon()->Fill(*sauce);
+  }
+
   engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;
   VirtualCameras _cameras;
 };

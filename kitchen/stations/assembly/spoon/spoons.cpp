@@ -13,7 +13,7 @@ using engine::Action;
 using engine::vec3;
 
 REFLECT(AddSauceSpoon, Component, _animatorHandler, _animObjectAnimator, _sauceParent, _spoon)
-REFLECT(SauceSpoon, Component, _spoon, _tutorialObject)
+REFLECT(SauceSpoon, Component, _spoon, _tutorialObject, _spoonfulWp)
 
 void AddSauceSpoon::OnCreate() {
   const auto spread = [this] {
@@ -70,6 +70,12 @@ void SauceSpoon::ShowSpoon(SpoonPositionDelegate spoonPositionDelegate, Action<>
 void SauceSpoon::HideSpoon() {
   _syncing = false;
   MoveTo(_spoon->Position() + SpoonOffset, 0.7f, {this, [this] { Owner()->SetActive(false); }});
+}
+
+void SauceSpoon::Fill(engine::SceneObject& spoonful) {
+  spoonful.SetParent(_spoonfulWp.Get());
+  spoonful.SetLocalPosition(vec3(0));
+  spoonful.SetLocalEulerAngles(vec3(0));
 }
 
 void SauceSpoon::OnLateUpdate() {

@@ -76,6 +76,8 @@ class ISauceSpoon {
   /// It slides in, calls back, and from then on keeps to that position.
   virtual void ShowSpoon(SpoonPositionDelegate spoonPositionDelegate, engine::Action<> endAnimationCallback) = 0;
   virtual void HideSpoon() = 0;
+  /// Takes this heap of sauce into its bowl.
+  virtual void Fill(engine::SceneObject& spoonful) = 0;
 };
 
 class SauceSpoon : public engine::Component, public ISauceSpoon {
@@ -86,6 +88,7 @@ class SauceSpoon : public engine::Component, public ISauceSpoon {
   engine::SceneObject* TutorialObject() const override { return _tutorialObject.Get(); }
   void ShowSpoon(SpoonPositionDelegate spoonPositionDelegate, engine::Action<> endAnimationCallback) override;
   void HideSpoon() override;
+  void Fill(engine::SceneObject& spoonful) override;
 
  protected:
   void OnLateUpdate() override;
@@ -95,6 +98,7 @@ class SauceSpoon : public engine::Component, public ISauceSpoon {
 
   engine::Ref<engine::SceneObject> _spoon;
   engine::Ref<engine::SceneObject> _tutorialObject;
+  engine::Ref<engine::SceneObject> _spoonfulWp;
 
   SpoonPositionDelegate _spoonPositionDelegate;
   bool _syncing = false;
