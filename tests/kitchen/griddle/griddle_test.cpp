@@ -65,17 +65,19 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
     auto* sounds = game.Service<Sound::SoundManager>();
     EXPECT_TRUE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
 
-    float farthest = 0, lowest = 0;
+    float farthest = 0, lowest = 0, highest = 0;
     ASSERT_TRUE(game.child.PlayUntil([&] {
       for (const auto& piece : pieces) {
         const vec3 at = game.OnGriddle(*piece->Owner());
         farthest = std::max({farthest, std::abs(at.x), std::abs(at.z)});
         lowest = std::min(lowest, at.y);
+        highest = std::max(highest, at.y);
       }
       return game.Station()->Grilling()->GetProduct(ProductId::TeppanMix) != nullptr;
     }));
     EXPECT_LT(farthest, 0.16f);
     EXPECT_GT(lowest, -0.012f);
+    EXPECT_GT(highest, 0.07f) << "the spatula lifts nothing";
     for (const auto& piece : pieces) {
       EXPECT_FALSE(piece->Owner()->ActiveSelf());
       EXPECT_EQ(piece->Owner()->GetInChildren<engine::MeshRenderer>(true)->Values().GetFloat("_WrapStrength"), 1);
