@@ -34,7 +34,7 @@
 #include "services/links/deeplinks_holder.h"
 #include "services/network/app_install_checker.h"
 #include "services/network/internet_connection.h"
-#include "services/parental/parental_control.h"
+#include "services/parental/parental_gates.h"
 #include "services/rate/rate_controller.h"
 #include "services/vibration/vibration_controller.h"
 #include "sound/sound_installer.h"

@@ -66,7 +66,8 @@ void KitchenModule::SceneCompleted() {
   Complete();
 }
 
-void KitchenModule::OnPopupClosed(UI::PopupId) {
+void KitchenModule::OnPopupClosed(UI::PopupId id) {
+  if (id == UI::PopupId::PopupParentControlAge) return;  // it only lay over the popup that is waited for
   StopWaitingForPopup();
   Complete();
 }

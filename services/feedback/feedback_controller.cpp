@@ -12,17 +12,27 @@
 #include "localization/i_localization_controller.h"
 #include "services/app_info/app_info.h"
 #include "services/parental/parental_control.h"
+#include "ui/dialogs/system_dialog_service.h"
 
 namespace Services {
 
 using App::StringExtensions::Format;
 using engine::Device;
 
-REFLECT(FeedbackController, Service, _debugService, _localizationController, _parentalControl, _appInfo)
+REFLECT(FeedbackController, Service, _debugService, _localizationController, _parentalControl, _appInfo,
+        _systemDialogService)
 
 static constexpr engine::Color kGreen{0, 1, 0, 1};
 
-static std::string NetworkType() {
+std::string FeedbackController::GetDeviceModel() {
+  return Device::Model();
+}
+
+std::string FeedbackController::GetOsVersion() {
+  return Device::SystemText();
+}
+
+std::string FeedbackController::GetNetworkType() {
   switch (Device::InternetReachability()) {
     case engine::Reachability::LocalNetwork:
       return "Wi-Fi";
@@ -48,12 +58,20 @@ void FeedbackController::OpenMailTemplate(const std::string& email, const std::s
                                           engine::Action<> opened) {
   const auto open = [=, this] {
     opened();
-    _debugService->Log(App::DebugTags::FEEDBACK,
-                       engine::Concat("Open mail with:\nEmail: ", email, "\nSubject: ", subject, "\nBody:\n", body),
-                       kGreen);
-    App::OpenMailDraft(email, subject, body);
+    OpenMailTemplateInner(email, subject, body);
   };
   _parentalControl->ControlTransition({this, open}, ParentalControlSettings::AppParentalControlShowMode);
+}
+
+void FeedbackController::OpenMailTemplateInner(const std::string& email, const std::string& subject,
+                                               const std::string& body) {
+  _debugService->Log(App::DebugTags::FEEDBACK,
+                     engine::Concat("Open mail with:\nEmail: ", email, "\nSubject: ", subject, "\nBody:\n", body),
+                     kGreen);
+  if (engine::Application::GetPlatform() == engine::Platform::Desktop) return;
+  if (App::OpenMailDraft(email, subject, body)) return;
+  _systemDialogService->Show(
+      {GetText("Common.Allert.Attention"), Format(GetText("Feedback.Mail.NoProgram"), {email}), {{"OK", {}}}, {}});
 }
 
 std::string FeedbackController::GetFeedbackSubject() const {
@@ -70,7 +88,7 @@ std::string FeedbackController::GetSubject(const std::string& kindKey) const {
 std::string FeedbackController::GetFeedbackBody(const std::string& userText) const {
   const std::string game = engine::Concat("[", GetText("Common.AppName"), " ", GetVersion(), " ", GetLanguage(), "]");
   return Format(GetText("Feedback.Mail.Body"),
-                {userText, Device::Model(), NetworkType(), Device::SystemText(), game, LocalTime()});
+                {userText, GetDeviceModel(), GetNetworkType(), GetOsVersion(), game, LocalTime()});
 }
 
 std::string FeedbackController::GetText(const std::string& key) const {

@@ -12,6 +12,10 @@ namespace Localization {
 class ILocalizationController;
 }
 
+namespace UI {
+class ISystemDialogService;
+}
+
 namespace Services {
 
 class AppInfo;
@@ -21,6 +25,8 @@ class IParentalControl;
 class FeedbackController : public engine::Service {
   REFLECTED(FeedbackController)
  public:
+  static constexpr const char* FEEDBACK_REQUEST_SUCCESS_PREFS_NAME = "Common.FeedbackSuccess";
+
   /// Asks a grown-up first; `opened` is called right before the draft opens.
   void OpenMailTemplate(const std::string& email, const std::string& subject, const std::string& body,
                         engine::Action<> opened = {});
@@ -29,12 +35,18 @@ class FeedbackController : public engine::Service {
   std::string GetRateFeedbackSubject() const;  // for a mail from the popup that asks for a rating
   /// The user's own words, and below them what helps the studio to understand a trouble.
   std::string GetFeedbackBody(const std::string& userText) const;
+  static std::string GetDeviceModel();
+  static std::string GetOsVersion();
+  /// Empty without a network.
+  static std::string GetNetworkType();
 
   /// Whether somebody rated the game or wrote a mail when asked: then nobody is asked again.
   bool FeedbackRequestSuccess() const { return _feedbackRequestSuccess.Value(); }
   void SetFeedbackRequestSuccess(bool success) { _feedbackRequestSuccess.SetValue(success); }
 
  private:
+  /// Without a mail program the grown-up is told the address.
+  void OpenMailTemplateInner(const std::string& email, const std::string& subject, const std::string& body);
   std::string GetSubject(const std::string& kindKey) const;
   std::string GetText(const std::string& key) const;
   std::string GetVersion() const;
@@ -44,8 +56,9 @@ class FeedbackController : public engine::Service {
   engine::Injected<Localization::ILocalizationController> _localizationController;
   engine::Injected<IParentalControl> _parentalControl;
   engine::Injected<AppInfo> _appInfo;
+  engine::Injected<UI::ISystemDialogService> _systemDialogService;
 
-  App::SerializedPrefsBool _feedbackRequestSuccess{"Common.FeedbackSuccess", false};
+  App::SerializedPrefsBool _feedbackRequestSuccess{FEEDBACK_REQUEST_SUCCESS_PREFS_NAME, false};
 };
 
 struct FeedbackInstaller {

@@ -6,18 +6,17 @@
 #include "engine/core/event.h"
 #include "engine/data/enumeration.h"
 
-namespace Localization {
-class ILocalizationController;
-}
-
 namespace Services {
 
 /// Who asks: a popup of the game, or the ads module where there is one.
 ENUM(ParentalControlShowMode, Popup = 0, Vantor = 1)
 
 struct ParentalControlSettings {
+  static constexpr bool IsParentalControlForcedOn = false;
   /// For everything that leads out of the game.
   static constexpr ParentalControlShowMode AppParentalControlShowMode = ParentalControlShowMode::Vantor;
+  /// For what leads out of an advertisement.
+  static constexpr ParentalControlShowMode VantorParentalControlShowMode = ParentalControlShowMode::Vantor;
 };
 
 /// Keeps children inside the game: whatever leads out of it is handed over here, and runs once a grown-up has answered.
@@ -34,33 +33,12 @@ class IParentalControl {
   virtual void ControlTransition(engine::Action<> transition, ParentalControlShowMode showMode) = 0;
 };
 
-/// Asks for a small sum. For now it does so in a plain dialog with three answers; a wrong one closes it.
-class MathParentalControl : public engine::Service, public IParentalControl {
-  REFLECTED(MathParentalControl)
+/// Puts the gate's question on the screen.
+class IParentalControlShowMode {
  public:
-  using Interfaces = engine::Contracts<IParentalControl>;
-
-  bool IsShowed() const override { return _isShowed; }
-  std::string Question() const override;
-  /// Dropped while another dialog is open.
-  void ControlTransition(engine::Action<> transition, ParentalControlShowMode showMode) override;
-
- private:
-  void PickNumber(int number);
-  void Close();
-
-  engine::Injected<Localization::ILocalizationController> _localizationController;
-
-  int _first = 0, _second = 0;  // of the sum
-  engine::Action<> _transition;
-  bool _isShowed = false;
-};
-
-struct ParentalControlInstaller {
-  template <class Control>
-  static void Install(engine::Container& container) {
-    container.BindInterfacesAndSelf<Control>();
-  }
+  virtual ~IParentalControlShowMode() = default;
+  /// Gives whether the question comes; only then `closeCallback` tells of its end.
+  virtual bool Show(engine::Action<> closeCallback) = 0;
 };
 
 }  // namespace Services

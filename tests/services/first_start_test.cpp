@@ -5,14 +5,13 @@
 #include "app/saves/saves_service.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
-#include "engine/platform/alert.h"
 #include "engine/platform/device.h"
 #include "engine/platform/input.h"
 #include "engine/platform/screen.h"
 #include "services/ads/i_ask_for_consent.h"
-#include "services/parental/parental_control.h"
 #include "services/startup/grown_up_windows.h"
 #include "services/startup/window_verify_age.h"
+#include "tests/kit/grown_up.h"
 
 namespace FirstStartTest {
 
@@ -88,24 +87,9 @@ TEST_F(FirstStart, TheTermsCanBeReadBehindTheGate) {
   for (const auto& [link, page] : {std::pair("TermsLink", "/terms"), std::pair("PrivacyLink", "/privacy")}) {
     opened.clear();
     game->Tap(link);
-    game->Run(0.5f);
-    ASSERT_TRUE(engine::Alert::IsShown());
+    game->Run(1);
     EXPECT_TRUE(opened.empty());
-    int first = 0, second = 0;
-    const std::string question = game->Engine().Services().Resolve<Services::IParentalControl>()->Question();
-    ASSERT_EQ(std::sscanf(question.c_str(), "%d + %d", &first, &second), 2);
-    for (engine::Text* label :
-         game->World().FindAll<engine::Alert>().front()->Owner()->GetAllInChildren<engine::Text>()) {
-      if (label->GetText() != std::to_string(first + second)) continue;
-      const engine::Camera* camera =
-          label->Owner()->GetInParents<engine::Alert>()->Owner()->GetInChildren<engine::Camera>();
-      const engine::vec2 place(camera->WorldToScreen(label->Owner()->Position()));
-      engine::Input::PutFinger(1, place);
-      game->Run(0.1f);
-      engine::Input::LiftFinger(1, place);
-      game->Run(0.1f);
-      break;
-    }
+    PassTheGate(*game);
     ASSERT_EQ(opened.size(), 1u);
     EXPECT_NE(opened.front().find(page), std::string::npos) << opened.front();
     EXPECT_EQ(Seen(), "TermsWindow");

@@ -5,7 +5,6 @@
 #include "app/saves/saves_service.h"
 #include "app/storage/file_manager.h"
 #include "engine/drawing/camera.h"
-#include "engine/platform/alert.h"
 #include "engine/platform/application.h"
 #include "engine/platform/device.h"
 #include "engine/platform/input.h"
@@ -77,31 +76,6 @@ TEST_F(Outward, WithoutInternetAGrownUpIsTold) {
   internet->CheckConnection(success, {}, LostInternetMessage::watchAds);
   ASSERT_TRUE(dialogs->shown);
   EXPECT_EQ(dialogs->shown->BodyText, "InternetLost.Transition.WatchAds");
-}
-
-TEST_F(Outward, OnlyTheRightSumLeadsOut) {
-  ParentalControlInstaller::Install<MathParentalControl>(services);
-  Open();
-  auto* control = services.Resolve<IParentalControl>();
-  int passed = 0;
-  for (const bool right : {false, true}) {
-    control->ControlTransition({&owner, [&] { ++passed; }}, ParentalControlShowMode::Popup);
-    EXPECT_TRUE(control->IsShowed());
-    game.Run(0.5f);
-    const std::string question = control->Question();
-    const std::string sum = std::to_string(question.front() + question.back() - 2 * '0');
-    for (int i = 0; i < 3; ++i) {
-      const char* const names[] = {"FirstButton", "SecondButton", "ThirdButton"};
-      if ((game.Find(names[i])->GetInChildren<engine::Text>()->GetText() == sum) != right) continue;
-      const engine::Rect area = engine::Alert::ButtonArea(i);
-      engine::Input::PutFinger(1, {area.x + area.width / 2, area.y + area.height / 2});
-      engine::Input::LiftFinger(1, {area.x + area.width / 2, area.y + area.height / 2});
-      break;
-    }
-    game.Run(0.5f);
-    EXPECT_FALSE(control->IsShowed());
-    EXPECT_EQ(passed, right);
-  }
 }
 
 TEST_F(Outward, TheStudiosScreenHasItsAddressAndWritesToIt) {

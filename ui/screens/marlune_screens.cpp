@@ -5,18 +5,31 @@
 
 #include "engine/core/log.h"
 #include "engine/tween/sequence.h"
+#include "services/parental/parental_control.h"
 #include "ui/touch/input_block_manager.h"
 
 namespace UI {
 
 using AlphaPanel = AbstractScreenPanel<AlphaShowBehavior, AlphaHideBehavior>;
-REFLECT(MarluneScreens, AlphaPanel, (ShowScreen, MarluneScreenId), CloseLastScreen)
+REFLECT(MarluneScreens, AlphaPanel, _parentalControl, (ShowScreen, MarluneScreenId), CloseLastScreen)
 REFLECT(OpenMarluneScreenButton, AbstractButton, _marluneScreens, _screenId)
 
 void MarluneScreens::OnCreate() {
   _screens = Owner()->GetAllInChildren<IMarluneScreen>();
   HideInstant();
   for (IMarluneScreen* screen : _screens) screen->HideInstant();
+}
+
+void MarluneScreens::Initialize() {
+  if (!_parentalControl) return;
+  _parentalControl->OnShow += {this, [this] { MakeRoomForGate(true); }};
+  _parentalControl->OnHide += {this, [this] { MakeRoomForGate(false); }};
+}
+
+void MarluneScreens::MakeRoomForGate(bool asked) {
+  if (!IsAnyScreenOpened()) return;
+  Owner()->SetActive(!asked);
+  InputBlockManager::SetInputState(this, asked);
 }
 
 void MarluneScreens::ShowScreen(MarluneScreenId id) {

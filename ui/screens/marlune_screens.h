@@ -7,6 +7,10 @@
 #include "ui/screens/abstract_screen_panel.h"
 #include "ui/touch/abstract_button.h"
 
+namespace Services {
+class IParentalControl;
+}
+
 namespace UI {
 
 ENUM(MarluneScreenId, DebugScreen = 0, AboutMarlune = 1)
@@ -49,7 +53,7 @@ class MarluneScreens : public AbstractScreenPanel<AlphaShowBehavior, AlphaHideBe
  public:
   using Interfaces = engine::Contracts<engine::IInitializable>;
 
-  void Initialize() override {}
+  void Initialize() override;
 
   /// Opens a screen over the one that is open. Throws when there is none of that name.
   void ShowScreen(MarluneScreenId id);
@@ -61,6 +65,11 @@ class MarluneScreens : public AbstractScreenPanel<AlphaShowBehavior, AlphaHideBe
   void OnCreate() override;
 
  private:
+  /// The gate asks in a popup, which the panel would cover.
+  void MakeRoomForGate(bool asked);
+
+  engine::Optional<Services::IParentalControl> _parentalControl;
+
   std::vector<IMarluneScreen*> _screens;        // all of its own objects, which go with it
   std::vector<IMarluneScreen*> _openedScreens;  // the visible one last
 };

@@ -54,7 +54,13 @@ void BaseRatePopup::Complete(bool& clicked) {
   SetAvailableToClose(true);
   _rateCompleted = clicked = true;
   _feedbackController->SetFeedbackRequestSuccess(true);
-  _popupManager->ClosePopup();
+  if (IsShown()) _popupManager->ClosePopup();  // else the gate lies over it, and it goes when that has closed
+}
+
+void BaseRatePopup::OnShow(Action<> callback) {
+  if (!_rateCompleted) return PopupScreenWindow::OnShow(std::move(callback));
+  callback();
+  engine::Tween::Call(0, {this, [this] { _popupManager->ClosePopup(this, {}); }});
 }
 
 void BaseRatePopup::TryToClose(Action<> callback) {

@@ -33,6 +33,7 @@ class BaseRatePopup : public UI::PopupScreenWindow {
  protected:
   void OnEnable() override;
   void OnDisable() override;
+  void OnShow(engine::Action<> callback) override;
 
  private:
   void RateResultHandler(bool good);
