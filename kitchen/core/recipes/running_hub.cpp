@@ -2,12 +2,12 @@
 
 namespace Kitchen::Configs {
 
-const ProductHubSequence* RunningHub(const AbstractStep* hubStep, const AbstractStep& recipe) {
-  const Steps children = recipe.Children();
-  const auto* hub = dynamic_cast<const ProductHubSequence*>(&recipe);
-  if (hub && children.front().Get() == hubStep && !hub->Branches.empty()) return hub;
-  for (const auto& child : children) {
-    if (const auto* found = child ? RunningHub(hubStep, *child) : nullptr) return found;
+ProductHubSequence* RunningHub(const AbstractStep* hubStep, const AbstractStep& recipe) {
+  for (const auto& child : recipe.Children()) {
+    if (!child) continue;
+    auto* hub = dynamic_cast<ProductHubSequence*>(child.Get());
+    if (hub && hub->Children().front().Get() == hubStep && !hub->Branches.empty()) return hub;
+    if (auto* found = RunningHub(hubStep, *child)) return found;
   }
   return nullptr;
 }

@@ -6,6 +6,6 @@ namespace Kitchen::Configs {
 
 /// The hub of the recipe whose choice is now made in `hubStep`, or null. Several may share that step, as the sauces do:
 /// it is the first with a branch left.
-const ProductHubSequence* RunningHub(const AbstractStep* hubStep, const AbstractStep& recipe);
+ProductHubSequence* RunningHub(const AbstractStep* hubStep, const AbstractStep& recipe);
 
 }  // namespace Kitchen::Configs

@@ -117,6 +117,18 @@ TEST(ColdSauce, OnlyIngredientsThatThisSauceHasStepsForCanBePicked) {
   EXPECT_TRUE(station.PlayTo(kEnd, 2));
 }
 
+TEST(ColdSauce, AnIngredientThatTheSetLacksIsLeftOut) {
+  for (const std::string branches : {R"("Bacon": "tube")", R"("Bacon": "tube", "Salt": "shaker")"}) {
+    Station station(R"({"type": "Kitchen.Configs.ColdSauceRecipe",
+      "_start": ["C_HotProcessing_Sauces_Cold_Prepare<SauceBurger>"],
+      "_hub": {"hub": "G_HotProcessing_Sauces_Cold_Hub", "branches": {)" +
+                    branches + R"(}},
+      "_mixing": "whisk", "_end": "C_HotProcessing_Sauces_Universal_End"})");
+    EXPECT_TRUE(station.PlayTo(kEnd)) << branches;
+    EXPECT_TRUE(station.log.Saw("the sauce has no Bacon"));
+  }
+}
+
 TEST(ColdSauce, TheBrineLevelIsTheMeanOfWhatRaisesItAndWhatWasAdded) {
   Station station(R"("sauce_burger")");
   Sauce::ISauceHub& hub = *station.data->SauceHub();

@@ -59,14 +59,14 @@ class SauceColdHubStoryboard : public SauceStep<AbstractTapOneOfManyGameplayStor
   void EnterInner() override {
     if (!_hubStep) _hubStep = dynamic_cast<Configs::ProductHubStep*>(Step());
     Bowl().InitBrineLayer([hub = Station().SauceHub()] { return hub->GetBrineLevel(); });
+    DropBranchesWithoutProduct();
   }
 
   /// Only those with a branch: a tap on another would be followed by the steps of the wrong ingredient.
   Choices GetInputItems() override {
     Choices choices = Hub().GetProductsInputItems();
-    if (const auto* hub = Configs::RunningHub(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe())) {
-      std::erase_if(choices, [&](const Choice& choice) { return !hub->FindBranch(choice.first->ProductId()); });
-    }
+    const auto* hub = Branching();
+    std::erase_if(choices, [&](const Choice& choice) { return !hub || !hub->FindBranch(choice.first->ProductId()); });
     return choices;
   }
 
@@ -82,6 +82,22 @@ class SauceColdHubStoryboard : public SauceStep<AbstractTapOneOfManyGameplayStor
   }
 
  private:
+  Configs::ProductHubSequence* Branching() const {
+    return Configs::RunningHub(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe());
+  }
+  /// Their steps would wait for ever for a bottle or a plate that isn't there.
+  void DropBranchesWithoutProduct() {
+    auto* hub = Branching();
+    if (!hub) return;
+    const Choices left = Hub().GetProductsInputItems();
+    std::erase_if(hub->Branches, [&](const auto& branch) {
+      if (std::ranges::any_of(left, [&](const Choice& one) { return one.first->ProductId() == branch.Id; }))
+        return false;
+      engine::LogWarning("the sauce has no ", engine::EnumName(branch.Id), " to add");
+      return true;
+    });
+  }
+
   Injected<KitchenSceneController> _sceneController;
   Ref<Configs::ProductHubStep> _hubStep;
 };
