@@ -6,6 +6,7 @@
 #include "engine/effects/particles.h"
 #include "engine/tween/tweens.h"
 #include "ui/animations/animation_element.h"
+#include "village/decor/jumping_balls.h"
 
 namespace Village {
 
@@ -28,6 +29,7 @@ void PauseController::SetAll(bool state) {
   ParticleSystemsState(state);
   AnimationsState(state);
   TweensState(state);
+  JumpingBallsState(state);
   SetUIState(state);  // after the tweens, so that its own ones run
 }
 
@@ -47,6 +49,10 @@ void PauseController::AnimationsState(bool state) {
 
 void PauseController::TweensState(bool state) {
   state ? engine::Tweens::ResumeAll() : engine::Tweens::PauseAll();
+}
+
+void PauseController::JumpingBallsState(bool state) {
+  for (JumpingBalls* balls : World::Current().FindAll<JumpingBalls>()) balls->SetEnabled(state);
 }
 
 void PauseController::SetUIState(bool state) {

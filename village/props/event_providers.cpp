@@ -13,6 +13,7 @@ REFLECT(ClickEventProvider, UI::AbstractToucheObject, _interactableObject)
 REFLECT(PressReleaseEventProvider, UI::AbstractToucheObject, _interactableObject)
 REFLECT(DragEventProvider, AbstractEventProvider)
 REFLECT(VillageDragEventProvider, AbstractEventProvider, _camera)
+REFLECT(VillageDragToTargetEventProvider, VillageDragEventProvider)
 
 // The touch's own times, so that a slow frame doesn't make a tap long.
 void ClickEventProvider::Presed() {
@@ -72,10 +73,9 @@ std::optional<engine::vec2> VillageDragEventProvider::InputPos() const {
 }
 
 engine::vec3 VillageDragEventProvider::GetNewPos() const {
-  constexpr int kMostHits = 5;
   if (const std::optional<engine::vec2> finger = InputPos()) {
     const std::vector<engine::Hit> hits = engine::Physics::RaycastAll(_camera->ScreenRay(*finger));
-    for (const engine::Hit& hit : hits | std::views::take(kMostHits)) {
+    for (const engine::Hit& hit : hits | std::views::take(MostHits())) {
       if (hit.collider->Owner()->Tag() == GroundTag) return hit.point;
     }
   }
@@ -89,6 +89,37 @@ void VillageDragEventProvider::OnUpdate() {
 void VillageDragEventProvider::OnDisable() {
   _isDragged = false;  // it may not hear the end any more
   AbstractEventProvider::OnDisable();
+}
+
+void VillageDragToTargetEventProvider::EndDragHandler() {
+  VillageDragEventProvider::EndDragHandler();
+  if (_previousTarget) {
+    _interactableObject->Raise(&IDragInteractionHandler::DragInteractionHandler, *_previousTarget);
+  } else {
+    _interactableObject->Raise(&IGoToOriginPosHandler::GoToOriginPosStartHandler);
+  }
+}
+
+AbstractTarget* VillageDragToTargetEventProvider::FindNewTargetBelow() const {
+  const engine::Ray down{Owner()->Position() + engine::kUp * 5.0f, -engine::kUp};
+  const std::vector<engine::Hit> hits = engine::Physics::RaycastAll(down);
+  for (const engine::Hit& hit : hits | std::views::take(MostHits())) {
+    if (AbstractTarget* target = hit.collider->Get<AbstractTarget>()) return target;
+  }
+  return nullptr;
+}
+
+void VillageDragToTargetEventProvider::FindTargetBelow() {
+  AbstractTarget* target = FindNewTargetBelow();
+  AbstractTarget* previous = _previousTarget.Get();
+  _previousTarget = target;
+  if (target && target != previous) _interactableObject->Raise(&IHoverEventHandler::HoverHandler, *target);
+  if (!target && previous) _interactableObject->Raise(&IHoverEventHandler::HoverOverEventHandler, *previous);
+}
+
+void VillageDragToTargetEventProvider::OnUpdate() {
+  VillageDragEventProvider::OnUpdate();
+  if (IsDragged()) FindTargetBelow();
 }
 
 }  // namespace Village

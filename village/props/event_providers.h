@@ -83,10 +83,34 @@ class VillageDragEventProvider : public AbstractEventProvider, public IStartDrag
   void OnUpdate() override;
   void OnDisable() override;
 
+  /// How many things a ray may pass before the rest is overlooked.
+  virtual std::size_t MostHits() const { return 5; }
+  bool IsDragged() const { return _isDragged; }
+
  private:
   engine::Ref<engine::Camera> _camera;
 
   bool _isDragged = false;
+};
+
+/// The same for a prop that belongs somewhere: it also tells what the prop is over, and at the end drops it there or
+/// sends it home.
+class VillageDragToTargetEventProvider : public VillageDragEventProvider {
+  REFLECTED(VillageDragToTargetEventProvider)
+ public:
+  void EndDragHandler() override;
+
+  /// Null when there is none.
+  AbstractTarget* FindNewTargetBelow() const;
+  /// Tells when the prop has come over a target, or is over none any more.
+  void FindTargetBelow();
+
+ protected:
+  void OnUpdate() override;
+  std::size_t MostHits() const override { return 10; }
+
+ private:
+  engine::Ref<AbstractTarget> _previousTarget;
 };
 
 }  // namespace Village
