@@ -4,6 +4,7 @@
 #include "app/device/device_info.h"
 #include "app/device/fps_controller.h"
 #include "app/device/graphic_platform_controller.h"
+#include "app/device/ios_bridges.h"
 #include "app/flow/game_flow_service.h"
 #include "app/loading/level_changer.h"
 #include "app/logging/debug_service.h"
@@ -118,6 +119,7 @@ void GlobalInstaller::InstallGameFlow(engine::Container& container) {
 }
 
 void CommonSubmoduleInstaller::InstallBindings(engine::Container& container) {
+  IosSplashBoardCleaner::CleanSplashBoard();
   container.BindInterfaces<UI::AndroidSystemDialogService>();
   container.BindInterfaces<DebugService>().Eager();
   Services::AppInstallCheckerInstaller::Install(container);

@@ -18,18 +18,18 @@ class LocalFeedbackRequestChecker : public engine::Service, public IFeedbackRequ
   REFLECTED(LocalFeedbackRequestChecker)
  public:
   using Interfaces = engine::Contracts<IFeedbackRequestChecker>;
+  static constexpr const char* LastCycleShownKey = "RATE_LAST_CYCLE_SHOWN";
 
   /// Asked before the order is counted.
   bool CheckFeedbackRequest() override;
-  /// The same without any trace.
-  bool NeedToShow() const;
+  bool NeedToShow() const override;
 
  private:
   engine::Injected<App::SavesService> _savesService;
   engine::Injected<RateController> _rateController;
   engine::Injected<FeedbackController> _feedbackController;
 
-  App::SerializedPrefsInt _lastCycleShown{"RATE_LAST_CYCLE_SHOWN", 0};
+  App::SerializedPrefsInt _lastCycleShown{LastCycleShownKey, 0};
 };
 
 }  // namespace Services

@@ -11,6 +11,7 @@
 namespace Common::Network::Urls {
 
 REFLECT(AbstractOpenUrlButton, UI::AbstractButton, _internetConnection, _parentalControl, _lostInternetMessage, _tmp)
+REFLECT(OpenUrlButton, AbstractOpenUrlButton, _url)
 REFLECT(AbstractInnerUrlButton, AbstractOpenUrlButton, _savesService, _localizationController)
 REFLECT(PrivacyPolicyUrlButton, AbstractInnerUrlButton)
 REFLECT(TermsOfUseUrlButton, AbstractInnerUrlButton)

@@ -39,6 +39,16 @@ class AbstractOpenUrlButton : public UI::AbstractButton {
   engine::Color _startColor;
 };
 
+/// Opens the address that it was given.
+class OpenUrlButton : public AbstractOpenUrlButton {
+  REFLECTED(OpenUrlButton)
+ protected:
+  std::string TransitionUrl() const override { return _url; }
+
+ private:
+  std::string _url;
+};
+
 /// The base of the studio's legal pages, which have a stricter German version.
 class AbstractInnerUrlButton : public AbstractOpenUrlButton {
   REFLECTED(AbstractInnerUrlButton)

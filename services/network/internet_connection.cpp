@@ -2,12 +2,14 @@
 
 #include "engine/data/codecs.h"
 #include "engine/platform/device.h"
+#include "engine/platform/preferences.h"
 #include "localization/i_localization_controller.h"
 #include "ui/dialogs/system_dialog_service.h"
 
 namespace Services {
 
 REFLECT(InternetConnection, Service, _localizationController, _systemDialogService)
+REFLECT(EditorInternetConnection, InternetConnection)
 
 bool InternetConnection::IsInternetExists() const {
   return engine::Device::InternetReachability() != engine::Reachability::None;
@@ -27,7 +29,11 @@ void InternetConnection::ShowLostInternetMessage(LostInternetMessage message, en
   _systemDialogService->Show({.TitleText = _localizationController->GetText("Common.Allert.Attention", true),
                               .BodyText = _localizationController->GetText(body, true),
                               .Buttons = {{"OK", closed}},
-                              .OnDissmiss = closed});
+                              .OnDissmiss = ReportsDismissal() ? closed : engine::Action<>()});
+}
+
+bool EditorInternetConnection::IsInternetExists() const {
+  return engine::Preferences::GetInt(OfflineKey, 0) == 0 && InternetConnection::IsInternetExists();
 }
 
 }  // namespace Services

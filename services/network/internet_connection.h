@@ -33,9 +33,25 @@ class InternetConnection : public engine::Service, public IInternetConnection {
   void CheckConnection(engine::Action<> success, engine::Action<> failure, LostInternetMessage message) override;
   void ShowLostInternetMessage(LostInternetMessage message, engine::Action<> closed) override;
 
+ protected:
+  /// Whether an alert that is dismissed, and not answered, also counts as closed.
+  virtual bool ReportsDismissal() const { return true; }
+
  private:
   engine::Injected<Localization::ILocalizationController> _localizationController;
   engine::Injected<UI::ISystemDialogService> _systemDialogService;
+};
+
+/// For developers' builds, where a stored switch can take the device offline.
+class EditorInternetConnection : public InternetConnection {
+  REFLECTED(EditorInternetConnection)
+ public:
+  static constexpr const char* OfflineKey = "EDITOR_INTERNET_EXISTS_CHECKER";  // anything but 0: offline
+
+  bool IsInternetExists() const override;
+
+ protected:
+  bool ReportsDismissal() const override { return false; }
 };
 
 struct InternetConnectionInstaller {

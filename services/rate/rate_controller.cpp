@@ -1,16 +1,25 @@
 #include "services/rate/rate_controller.h"
 
+#include "app/device/ios_bridges.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/device.h"
 #include "services/network/internet_connection.h"
 #include "services/network/services_ids.h"
 #include "services/parental/parental_control.h"
+#include "services/rate/in_app_review_flow.h"
 
 namespace Services {
 
 using engine::Action;
 
-REFLECT(RateController, Service, _internetConnection, _parentalControl)
+REFLECT(RateController, Service, _internetConnection, _parentalControl, _inAppReview)
+
+void RateInstaller::Install(engine::Container& container, bool withInAppReview) {
+  if (withInAppReview && engine::Application::GetPlatform() != engine::Platform::Ios) {
+    container.Bind<InAppReviewFlow>().FromNewObject("InAppReviewFlow").Eager();
+  }
+  container.BindInterfacesAndSelf<RateController>();
+}
 
 void RateController::RateNow(Action<> parentalControlSuccess, Action<> internetSuccess) {
   const auto rate = [this, internetSuccess] {
@@ -26,8 +35,12 @@ void RateController::RateNow(Action<> parentalControlSuccess, Action<> internetS
 
 void RateController::Transition() {
   _isVotingAvailable.SetValue(false);
-  if (engine::Application::GetPlatform() == engine::Platform::Android) {
-    engine::Device::OpenLink(ServicesIds::VotingURL());
+  const engine::Platform platform = engine::Application::GetPlatform();
+  if (platform == engine::Platform::Android) {
+    const Action<> openPage{this, [] { engine::Device::OpenLink(ServicesIds::VotingURL()); }};
+    _inAppReview ? _inAppReview->StartReview(openPage) : openPage();
+  } else if (platform == engine::Platform::Ios && App::IosReview::IsAvailable()) {
+    App::IosReview::Show();
   }
 }
 

@@ -6,6 +6,7 @@
 namespace Services {
 
 class IInternetConnection;
+class InAppReviewFlow;
 class IParentalControl;
 
 /// Leads grown-ups to where they can rate the game.
@@ -20,7 +21,7 @@ class RateController : public engine::Service {
 
   /// Asks a grown-up first, then for the internet, and tells of both.
   void RateNow(engine::Action<> parentalControlSuccess = {}, engine::Action<> internetSuccess = {});
-  /// To the shop at once.
+  /// To the shop's review sheet at once, and where none comes to the game's page there.
   void Transition();
 
   /// Whether the game was opened by a tap on the reminder to rate it. None is sent yet.
@@ -29,15 +30,14 @@ class RateController : public engine::Service {
  private:
   engine::Injected<IInternetConnection> _internetConnection;
   engine::Injected<IParentalControl> _parentalControl;
+  engine::Optional<InAppReviewFlow> _inAppReview;
 
   App::SerializedPrefsBool _isVotingAvailable{RateAvailablePrefs, true};
 };
 
 struct RateInstaller {
-  /// The shop's own page is used whether or not its dialog inside the game is asked for: there is none yet.
-  static void Install(engine::Container& container, [[maybe_unused]] bool withInAppReview) {
-    container.BindInterfacesAndSelf<RateController>();
-  }
+  /// Without the review inside the game, the game's page in the shop is opened.
+  static void Install(engine::Container& container, bool withInAppReview);
 };
 
 }  // namespace Services

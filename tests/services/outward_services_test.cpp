@@ -15,7 +15,13 @@
 #include "services/app_info/app_info.h"
 #include "services/feedback/feedback_controller.h"
 #include "services/feedback/local_feedback_request_checker.h"
+#include "services/censure/censor.h"
+#include "services/network/services_ids.h"
+#include "services/parental/parental_gates.h"
+#include "services/rate/in_app_review_flow.h"
 #include "services/rate/rate_controller.h"
+#include "services/vibration/vibration_controller.h"
+#include "ui/touch/input_block_manager.h"
 #include "tests/kit/sound_game.h"
 #include "tests/kit/stand_ins.h"
 #include "ui/credits/authors_list_holder.h"
@@ -50,6 +56,15 @@ class Outward : public testing::Test {
     Device::SetLinkOpener([](const std::string&) { return true; });
   }
   void Open() { game.Open(R"({"objects": []})"); }
+
+  /// A scene of one button, "Button", with a look for on and one for off.
+  void OpenButton(const std::string& component) {
+    game.Open(R"({"objects": [
+      {"name": "Camera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+      {"name": "Button", "children": [{"name": "On"}, {"name": "Off"}],
+       "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {)" + component + "}]}]}");
+    game.Frame();
+  }
 
   engine::Tracked owner;
   TestGame game;
@@ -138,8 +153,138 @@ TEST_F(Outward, AfterEverySecondOrderARatingIsAskedForUntilThereWasOne) {
   EXPECT_TRUE(links.empty());
   Device::SetReachability(engine::Reachability::Carrier);
   services.Resolve<RateController>()->RateNow();
+  game.Run(0.3f);
   EXPECT_EQ(links, std::vector<std::string>{"market://details?id=" + engine::Application::Identity().packageId});
   EXPECT_FALSE(checker->CheckFeedbackRequest());
+}
+
+/// Keeps what it is handed, for the test to let through.
+class WaitingGate : public WithoutParentalControl {
+ public:
+  void ControlTransition(engine::Action<> transition, ParentalControlShowMode) override { waiting = transition; }
+  engine::Action<> waiting;
+};
+
+TEST_F(Outward, EveryButtonLeadsOutOnlyBehindTheGateAndOnline) {
+  services.BindTo<IParentalControl, WaitingGate>();
+  services.BindInterfaces<App::PirkelanTeamHolder>();
+  const struct {
+    std::string component, link;
+    bool alertsOffline = true;
+  } cases[] = {
+      {R"("type": "Common.Network.Urls.OpenUrlButton", "_url": "https://a.example")", "https://a.example"},
+      {R"("type": "Services.OpenUrlButton", "_url": "https://b.example")", "https://b.example", false},
+      {R"("type": "Services.AnotherAppsButton")", ServicesIds::PublucherURL},
+      {R"("type": "Services.PublisherButton")", ServicesIds::PublucherURL},
+      {R"("type": "Services.RateButton")", "market:"},
+      {R"("type": "Services.BaseFeedbackButton")", "mailto:"}};
+  for (const auto& [component, link, alertsOffline] : cases) {
+    SCOPED_TRACE(component);
+    OpenButton(component);
+    auto* gate = static_cast<WaitingGate*>(services.Resolve<IParentalControl>());
+    auto* dialogs = static_cast<TestDialogs*>(services.Resolve<UI::ISystemDialogService>());
+    for (const bool online : {false, true}) {
+      Device::SetReachability(online ? engine::Reachability::Carrier : engine::Reachability::None);
+      links.clear();
+      dialogs->shown.reset();
+      game.Tap("Button");
+      game.Run(0.3f);
+      EXPECT_TRUE(links.empty());
+      std::exchange(gate->waiting, {})();
+      game.Run(0.3f);
+      EXPECT_EQ(dialogs->shown.has_value(), !online && alertsOffline);
+      ASSERT_EQ(links.size(), online ? 1u : 0u);
+    }
+    EXPECT_TRUE(links[0].starts_with(link)) << links[0];
+  }
+}
+
+TEST_F(Outward, ADeveloperCanPlayOffline) {
+  services.BindTo<IParentalControl, OpenGate>();
+  Open();
+  const auto internet = services.Create<EditorInternetConnection>();
+  EXPECT_TRUE(internet->IsInternetExists());
+  engine::Preferences::SetInt(EditorInternetConnection::OfflineKey, 1);
+  EXPECT_FALSE(internet->IsInternetExists());
+}
+
+TEST_F(Outward, TheShopsPageOpensWhereNoReviewSheetCameAndTheFingersAreAlwaysFreed) {
+  struct Shop : ReviewManager {
+    Operation RequestReviewFlow() override { return std::make_shared<ReviewOperation>(request); }
+    Operation LaunchReviewFlow(const std::string&) override { return std::make_shared<ReviewOperation>(launch); }
+    ReviewOperation request, launch;
+  };
+  services.BindTo<IParentalControl, OpenGate>();
+  Open();
+  const ReviewOperation fine{true}, failed{true, 1}, silent{};
+  const struct {
+    const char* name;
+    ReviewOperation request, launch;
+    bool pauses;
+    std::size_t pages;
+  } cases[] = {{"a sheet", fine, fine, true, 0},
+               {"no sheet", fine, fine, false, 1},
+               {"the request fails", failed, fine, false, 1},
+               {"the request is never answered", silent, fine, false, 1},
+               {"the launch fails", fine, failed, false, 1},
+               {"the launch lasts", fine, silent, false, 0}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.name);
+    links.clear();
+    auto shop = std::make_unique<Shop>();
+    shop->request = one.request;
+    shop->launch = one.launch;
+    services.Resolve<InAppReviewFlow>()->SetReviewManager(std::move(shop));
+    services.Resolve<RateController>()->Transition();
+    if (links.empty()) {
+      EXPECT_FALSE(UI::InputBlockManager::IsInputEnabled());
+      services.Resolve<RateController>()->Transition();  // dropped
+    }
+    engine::Application::SetPaused(one.pauses);
+    engine::Application::SetPaused(false);
+    game.Run(InAppReviewFlow::RequestWaitTime + 1);
+    EXPECT_EQ(links.size(), one.pages);
+    EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
+  }
+}
+
+TEST_F(Outward, TheDeviceBuzzesInTimeAndOnlyWhileItsSwitchIsOn) {
+  struct Motor : AbstractPlatformVibration {
+    explicit Motor(std::string& calls) : calls(calls) {}
+    void Vibrate(int milliseconds, VibrationImpact) override { calls += std::to_string(milliseconds) + " "; }
+    void Stop() override { calls += "stop "; }
+    std::string& calls;
+  };
+  services.BindTo<IParentalControl, OpenGate>();
+  services.Bind<VibrationController>();
+  OpenButton(R"("type": "Common.Utils.Vibration.SwitchVibrationStateButton",
+                "_activatedSprite": ["On"], "_deactivatedSprite": ["Off"])");
+  std::string calls;
+  auto* vibration = services.Resolve<VibrationController>();
+  vibration->SetPlatformVibration(std::make_unique<Motor>(calls));
+  game.Tap("Button");
+  EXPECT_TRUE(game.Find("Off")->ActiveSelf() && !game.Find("On")->ActiveSelf());
+  vibration->Vibrate(100, VibrationImpact::Heavy);
+  EXPECT_EQ(calls, "");
+  game.Tap("Button");
+  EXPECT_EQ(std::exchange(calls, ""), "stop 200 ");
+
+  vibration->Vibrate(100, VibrationImpact::Light, 3, 50);
+  game.Run(0.25f);
+  EXPECT_EQ(std::exchange(calls, ""), "stop 100 100 ");
+  vibration->Vibrate(7, VibrationImpact::Light, 2);
+  game.Run(1);
+  EXPECT_EQ(calls, "stop 7 7 ") << "a new series ends the old one";
+}
+
+TEST_F(Outward, TheWordFilterLooksAtTheBeginningOfAText) {
+  using Common::Utils::Censure::Censor;
+  for (const char* rude : {"жопа", "ЖОПА", "ж о п а", "ж0пa", "заговнить", "бля", "FUCK it"}) {
+    EXPECT_TRUE(Censor::ContainsObsceneLanguage(rude)) << rude;
+  }
+  for (const char* harmless : {"", "бургер", "бляха", "хлеб", "небо", "себе", "художник", "hello", "вот жопа"}) {
+    EXPECT_FALSE(Censor::ContainsObsceneLanguage(harmless)) << harmless;
+  }
 }
 
 }  // namespace
