@@ -168,7 +168,10 @@ int main(int count, char** arguments) {
   const std::filesystem::path folder =
       std::filesystem::temp_directory_path() / engine::Concat("game-rehearsal-", getpid());
   engine::SetPrivateFolder(folder);
-  engine::Device::SetLinkOpener([](const std::string&) { return true; });
+  engine::Device::SetLinkOpener([](const std::string& link) {
+    engine::LogError("the child got out of the game, to ", link);
+    return true;
+  });
   int code = 2;
   try {
     const Request request = Parse({arguments + 1, arguments + count});

@@ -16,7 +16,8 @@ void BaseFeedbackButton::CheckInternet() {
 
 void BaseFeedbackButton::Transition() {
   if (!_feedbackController) return;
-  _feedbackController->OpenMailTemplate(_marluneTeamHolder->GetSupportEmail(), _feedbackController->GetFeedbackSubject(),
+  _feedbackController->OpenMailTemplate(_marluneTeamHolder->GetSupportEmail(),
+                                        _feedbackController->GetFeedbackSubject(),
                                         _feedbackController->GetFeedbackBody(""));
 }
 

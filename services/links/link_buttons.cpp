@@ -28,7 +28,8 @@ void OpenUrlButton::Transition() {
 
 void AnotherAppsButton::Transition() {
   _debugService->Log("Open other apps url", kLinkLogColor);
-  if (engine::Application::GetPlatform() != engine::Platform::Desktop) engine::Device::OpenLink(ServicesIds::PublucherURL);
+  if (engine::Application::GetPlatform() != engine::Platform::Desktop)
+    engine::Device::OpenLink(ServicesIds::PublucherURL);
 }
 
 void PublisherButton::Transition() {

@@ -22,7 +22,9 @@ class VibrationController : public engine::Service {
   void Vibrate(int vibrationTimeMilliseconds, VibrationImpact vibrationImpact, int cycles = 1,
                int cycleDelayMilliseconds = 0);
   /// For builds of other devices.
-  void SetPlatformVibration(std::unique_ptr<AbstractPlatformVibration> vibration) { _platformVibration = std::move(vibration); }
+  void SetPlatformVibration(std::unique_ptr<AbstractPlatformVibration> vibration) {
+    _platformVibration = std::move(vibration);
+  }
 
  private:
   engine::Injected<App::SavesService> _savesService;

@@ -13,19 +13,19 @@
 #include "services/ads/advertisment_controller.h"
 #include "services/ads/no_ads.h"
 #include "services/app_info/app_info.h"
+#include "services/censure/censor.h"
 #include "services/feedback/feedback_controller.h"
 #include "services/feedback/local_feedback_request_checker.h"
-#include "services/censure/censor.h"
 #include "services/network/services_ids.h"
 #include "services/parental/parental_gates.h"
 #include "services/rate/in_app_review_flow.h"
 #include "services/rate/rate_controller.h"
 #include "services/vibration/vibration_controller.h"
-#include "ui/touch/input_block_manager.h"
 #include "tests/kit/sound_game.h"
 #include "tests/kit/stand_ins.h"
 #include "ui/credits/authors_list_holder.h"
 #include "ui/screens/marlune_screens.h"
+#include "ui/touch/input_block_manager.h"
 
 namespace Services {
 namespace {
@@ -62,7 +62,8 @@ class Outward : public testing::Test {
     game.Open(R"({"objects": [
       {"name": "Camera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
       {"name": "Button", "children": [{"name": "On"}, {"name": "Off"}],
-       "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {)" + component + "}]}]}");
+       "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {)" +
+              component + "}]}]}");
     game.Frame();
   }
 
@@ -171,13 +172,12 @@ TEST_F(Outward, EveryButtonLeadsOutOnlyBehindTheGateAndOnline) {
   const struct {
     std::string component, link;
     bool alertsOffline = true;
-  } cases[] = {
-      {R"("type": "Common.Network.Urls.OpenUrlButton", "_url": "https://a.example")", "https://a.example"},
-      {R"("type": "Services.OpenUrlButton", "_url": "https://b.example")", "https://b.example", false},
-      {R"("type": "Services.AnotherAppsButton")", ServicesIds::PublucherURL},
-      {R"("type": "Services.PublisherButton")", ServicesIds::PublucherURL},
-      {R"("type": "Services.RateButton")", "market:"},
-      {R"("type": "Services.BaseFeedbackButton")", "mailto:"}};
+  } cases[] = {{R"("type": "Common.Network.Urls.OpenUrlButton", "_url": "https://a.example")", "https://a.example"},
+               {R"("type": "Services.OpenUrlButton", "_url": "https://b.example")", "https://b.example", false},
+               {R"("type": "Services.AnotherAppsButton")", ServicesIds::PublucherURL},
+               {R"("type": "Services.PublisherButton")", ServicesIds::PublucherURL},
+               {R"("type": "Services.RateButton")", "market:"},
+               {R"("type": "Services.BaseFeedbackButton")", "mailto:"}};
   for (const auto& [component, link, alertsOffline] : cases) {
     SCOPED_TRACE(component);
     OpenButton(component);

@@ -126,6 +126,25 @@ TEST_F(ParentalGate, OnlyTheRightSumAndAHeldButtonLeadOut) {
   EXPECT_FALSE(Service<UI::PopupManager>().IsAnyPopupsOpened());
 }
 
+TEST_F(ParentalGate, AChildWhoTapsEverywhereStaysInside) {
+  Open();
+  auto& gate = Service<IParentalControl>();
+  int rightAnswers = 0;
+  gate.OnParentalControlResult += {&owner, [&](bool right) { rightAnswers += right; }};
+  engine::SeedRandom(1);
+  for (int tap = 0; tap < 600; ++tap) {
+    if (!gate.IsShowed()) Ask(gate);
+    const engine::vec2 place(engine::RandomInt(0, engine::Screen::Width()),
+                             engine::RandomInt(0, engine::Screen::Height()));
+    Input::PutFinger(1, place);
+    game.Run(engine::RandomFloat(0.05f, 1));
+    Input::LiftFinger(1, place);
+    game.Run(0.05f);
+  }
+  EXPECT_GT(rightAnswers, 0);
+  EXPECT_EQ(passed, 0);
+}
+
 TEST_F(ParentalGate, TheCrossAndAnotherSceneEndItAndWhatWaitedIsForgotten) {
   Open();
   auto& gate = Service<Services::MathParentalControl>();
@@ -234,6 +253,22 @@ TEST_F(ParentalGate, TheHappyFaceLeadsToTheShopAndTheGameGoesOn) {
   EXPECT_FALSE(Service<UI::PopupManager>().IsAnyPopupsOpened());
   game.Run(3);
   EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(ParentalGate, WhatWasTypedAfterTheSadFaceOutlastsTheGate) {
+  Open();
+  FinishTheSecondOrder();
+  TapAndWait("SadButton");
+  game.Tap("FieldArea");
+  Input::TypeText("More cheese");
+  game.Run(0.1f);
+  TapAndWait("SendButton");
+  TapAndWait("GateCloseButton");
+  TapAndWait("SendButton");
+  PassTheGate(game);
+  ASSERT_EQ(links.size(), 1u);
+  EXPECT_NE(links[0].find("More%20cheese"), std::string::npos) << links[0];
+  EXPECT_EQ(kitchensLeft, 1);
 }
 
 }  // namespace ParentalGateTest

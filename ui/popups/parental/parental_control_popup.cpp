@@ -1,14 +1,18 @@
 #include "ui/popups/parental/parental_control_popup.h"
 
+#include "app/helpers/string_extensions.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
+#include "engine/text/arabic_shaper.h"
+#include "localization/i_localization_controller.h"
+#include "localization/shaping/hindi_speller.h"
 #include "services/parental/parental_gates.h"
 #include "ui/popups/popup_manager.h"
 
 namespace UI {
 
 REFLECT(ParentalControlPopup, PopupScreenWindow, _parentalControl, _mathPage, _numericPage, _commonPage)
-REFLECT(ParentalControlQuestionLabel, Component, _parentalControl, _label)
+REFLECT(ParentalControlQuestionLabel, Component, _parentalControl, _localizationController, _label)
 REFLECT(MathParentalControlCanvasButton, AbstractButton, _parentalControl, _answer, Click)
 REFLECT(NumericParentalControlButton, AbstractButton, _parentalControl, _number, _unpickedObjects, _pickedObjects)
 REFLECT(ParentalControlTransitionButton, AbstractButton, _parentalControl, _popupManager, _unlockedObjects,
@@ -29,7 +33,7 @@ void ParentalControlPopup::OnCreate() {
 
 void ParentalControlQuestionLabel::OnEnable() {
   _parentalControl->OnParentalControlResult += engine::Action{this, &ParentalControlQuestionLabel::ResultHandler};
-  _label->SetText(_parentalControl->Question());
+  Refresh();
 }
 
 void ParentalControlQuestionLabel::OnDisable() {
@@ -38,7 +42,15 @@ void ParentalControlQuestionLabel::OnDisable() {
 }
 
 void ParentalControlQuestionLabel::ResultHandler(bool right) {
-  if (!right) _label->SetText(_parentalControl->Question());
+  if (!right) Refresh();
+}
+
+void ParentalControlQuestionLabel::Refresh() {
+  const std::string question = _parentalControl->Question();
+  const bool isArabic = engine::HasArabicLetters(question);  // a sum reads from the left in every language
+  _label->SetRightToLeft(isArabic);
+  _label->SetSpeller(_localizationController->IsHindi() ? Localization::SpellHindiPlainly : nullptr);
+  _label->SetText(isArabic ? App::StringExtensions::FixArabicString(question) : question);
 }
 
 void MathParentalControlCanvasButton::Click() {

@@ -8,6 +8,9 @@
 #include "ui/touch/abstract_button.h"
 #include "ui/widgets/progress_bars.h"
 
+namespace Localization {
+class ILocalizationController;
+}
 namespace Services {
 class AbstractParentalControl;
 class IParentalControl;
@@ -40,8 +43,10 @@ class ParentalControlQuestionLabel : public engine::Component {
 
  private:
   void ResultHandler(bool right);
+  void Refresh();
 
   engine::Injected<Services::IParentalControl> _parentalControl;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
   engine::Ref<engine::Text> _label;
 };
 
