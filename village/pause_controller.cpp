@@ -1,6 +1,7 @@
 #include "village/pause_controller.h"
 
 #include "engine/animation/animator.h"
+#include "engine/behavior/behavior_tree.h"
 #include "engine/container/signal_bus.h"
 #include "engine/data/codecs.h"
 #include "engine/effects/particles.h"
@@ -29,6 +30,7 @@ void PauseController::SetAll(bool state) {
   ParticleSystemsState(state);
   AnimationsState(state);
   TweensState(state);
+  BehaviorTreesState(state);
   JumpingBallsState(state);
   SetUIState(state);  // after the tweens, so that its own ones run
 }
@@ -49,6 +51,10 @@ void PauseController::AnimationsState(bool state) {
 
 void PauseController::TweensState(bool state) {
   state ? engine::Tweens::ResumeAll() : engine::Tweens::PauseAll();
+}
+
+void PauseController::BehaviorTreesState(bool state) {
+  for (auto* tree : World::Current().FindAll<engine::Behavior::BehaviorTree>()) tree->SetEnabled(state);
 }
 
 void PauseController::JumpingBallsState(bool state) {

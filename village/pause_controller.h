@@ -22,6 +22,7 @@ class PauseController : public engine::Component {
   void ParticleSystemsState(bool state);
   void AnimationsState(bool state);
   void TweensState(bool state);
+  void BehaviorTreesState(bool state);
   void JumpingBallsState(bool state);
   void SetUIState(bool state);
 

@@ -26,12 +26,14 @@ class ActivityController : public engine::Component {
  public:
   template <class T>
   void Register(T* object) {
-    _activityLists[&T::StaticType()].push_back(object);
+    Register(T::StaticType(), object);
   }
   template <class T>
   void Unregister(T* object) {
     Unregister(T::StaticType(), object);
   }
+  void Register(const engine::Type& kind, IActivityObject* object) { _activityLists[&kind].push_back(object); }
+  void Unregister(const engine::Type& kind, const IActivityObject* object);
 
   /// In the order in which they registered.
   std::vector<IActivityObject*> GetAllAvailable(const engine::Type& kind) const;
@@ -62,7 +64,6 @@ class ActivityController : public engine::Component {
   }
 
  private:
-  void Unregister(const engine::Type& kind, const IActivityObject* object);
   std::vector<IActivityObject*> AllInRange(const engine::Type& kind, const engine::vec3& position,
                                            float maxDistance) const;
 
