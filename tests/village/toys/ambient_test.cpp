@@ -71,6 +71,14 @@ TEST_F(VillageAmbient, TheBoyRunsHisErrandAgainAndAgain) {
   }
 }
 
+TEST_F(VillageAmbient, HisSecondErrandHasTwoStops) {
+  OpenBoy(R"("_path2ToObject_1": ["Well"], "_path2ToObject_2": ["Camera"], "_path2ToStartPos": ["Door"])");
+  game.Get<BoyBehaviour>("Boy")->RunBehaviour2();
+  for (const char* stop : {"Well", "Camera", "Door", "Well"}) {
+    EXPECT_TRUE(game.RunUntil([&] { return IsAt("Boy", Where(stop)) && !BoyIs("run"); })) << stop;
+  }
+}
+
 TEST_F(VillageAmbient, TheBoyWalksBackAndForth) {
   OpenBoy(R"("_isBeh3": true, "_animKoef": 2)");
   game.Run(3.15f);

@@ -223,4 +223,19 @@ TEST_F(VillageToys, TheDecorMovesByItselfAndStandsStillInAPause) {
   Look("overview");
 }
 
+TEST(VillageDrawCalls, TheWholeVillageAtOnceStaysWithinItsBudget) {
+  VillageGame game({.visible = false, .size = {200, 90}});
+  engine::Drawing::SetUnseen(true);
+  game.Enter();
+  game.Run(2);
+  for (const float pinch : {1.0f, 0.2f}) {
+    game.Pinch(pinch);
+    engine::Drawing::SetUnseen(false);
+    game.Run(0.04f);
+    EXPECT_GT(engine::Drawing::LastFrame().drawCalls, 50);
+    EXPECT_LE(engine::Drawing::LastFrame().drawCalls, 250) << "pinched by " << pinch;
+    engine::Drawing::SetUnseen(true);
+  }
+}
+
 }  // namespace ToysTest
