@@ -1,18 +1,25 @@
 #pragma once
 
+#include <optional>
+
+#include "debug/auto_test.h"
 #include "engine/container/container.h"
 
 namespace Debug {
 
 /// Testers leave a file with burgers to cook before they start the game; it is used once, and the game then runs five
-/// times as fast. For now nobody cooks them.
+/// times as fast until the run is over. Nothing in the game drives the run.
 class AutoTestHolder : public engine::Service, public engine::IInitializable {
   REFLECTED(AutoTestHolder)
  public:
   using Interfaces = engine::Contracts<engine::IInitializable>;
-  static constexpr const char* AutoTestSettingsFileName = "AutoPlaySettings.dat";
 
   void Initialize() override;
+  /// Null when there was no file.
+  Debug::AutoTest* AutoTest() { return _autoTest ? &*_autoTest : nullptr; }
+
+ private:
+  std::optional<Debug::AutoTest> _autoTest;
 };
 
 }  // namespace Debug

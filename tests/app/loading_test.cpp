@@ -88,8 +88,8 @@ TEST_F(Loading, AListenerThatFailsDoesntStopIt) {
 
 TEST_F(Loading, AMissingSceneLeavesTheGameWhereItIs) {
   Start(true);
-  changer->StartLoadLevel(LevelId::Dev, true);
-  EXPECT_TRUE(game.log.Saw("there is no scene for the level Dev"));
+  changer->StartLoadLevel(LevelId::Undefined, true);
+  EXPECT_TRUE(game.log.Saw("there is no scene for the level Undefined"));
   changer->StartLoadLevel(LevelId::KitchenBurger, true);
   game.Run(1);
   EXPECT_EQ(changer->CurrentLevel(), LevelId::KitchenBurger);
