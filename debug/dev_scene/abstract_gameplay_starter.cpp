@@ -6,7 +6,7 @@
 
 namespace Debug {
 
-REFLECT(AbstractGameplayStarter, Component)
+REFLECT(AbstractGameplayStarter, Component, StartGameplay, BreakGameplay)
 
 void AbstractGameplayStarter::StartGameplay(engine::Action<> completeCallback) {
   engine::Tweens::Kill(this);  // a late completion of the run before would hide this one
@@ -14,7 +14,10 @@ void AbstractGameplayStarter::StartGameplay(engine::Action<> completeCallback) {
   _start = engine::Sequence::Create()
                .AppendCallback({this, [this] { Prepare(); }})
                .AppendInterval(PauseBeforeStart())
-               .AppendCallback({this, [this] { Play({this, &AbstractGameplayStarter::Complete}); }})
+               .AppendCallback({this,
+                                [this] {
+                                  Play({this, &AbstractGameplayStarter::Complete});
+                                }})
                .SetTarget(this);
 }
 

@@ -33,7 +33,7 @@ class DevScene : public testing::Test {
     }
     return names;
   }
-  bool Shown(const char* path) { return game.Find(path)->ActiveSelf(); }
+  bool Shown(const char* path) { return game.Find("Starters")->Find(path)->ActiveSelf(); }
 
   TestGame game{TestGame::With::GameResources};
 };
@@ -43,15 +43,12 @@ struct DevKey {
   const char* gameplay;
   const char* objects;
 };
-constexpr DevKey kDevKeys[] = {{Key::Digit1, "FridgeCollecting", "FridgeStarter/Fridge"},
-                               {Key::Digit2, "RackCollecting", "RackStarter/Rack"},
-                               {Key::Digit3, "PeelingGameplay", "PeelingStarter/Bench"},
-                               {Key::Digit4, "TapGoals", "TapStarter/Bench"},
-                               {Key::Digit5, "SwipeGameplay", "SwipeStarter/Bench"},
-                               {Key::Digit6, "Slicing", "SlicingStarter/Bench"},
-                               {Key::Digit7, "DragNDropGameplay", "MincerStarter/Bench"},
-                               {Key::Digit8, "DragNDropGameplay", "GrillStarter/Bench"},
-                               {Key::Digit9, "PaintingGameplay", "PaintingStarter/Bench"}};
+constexpr DevKey kDevKeys[] = {
+    {Key::Digit1, "FridgeCollecting", "FridgeStarter/Fridge"}, {Key::Digit2, "RackCollecting", "RackStarter/Rack"},
+    {Key::Digit3, "PeelingGameplay", "PeelingStarter/Bench"},  {Key::Digit4, "TapGoals", "TapStarter/Bench"},
+    {Key::Digit5, "SwipeGameplay", "SwipeStarter/Bench"},      {Key::Digit6, "Slicing", "SlicingStarter/Bench"},
+    {Key::Digit7, "DragNDropGameplay", "MincerStarter/Bench"}, {Key::Digit8, "DragNDropGameplay", "GrillStarter/Bench"},
+    {Key::Digit9, "PaintingGameplay", "PaintingStarter/Bench"}};
 
 TEST_F(DevScene, EachKeyStartsItsMiniGameAndSpaceBreaksItOff) {
   Hit(Key::Space);
