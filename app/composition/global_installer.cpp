@@ -22,6 +22,7 @@
 #include "engine/data/codecs.h"
 #include "gameplays/camera/storyboard_transitions_cache_holder.h"
 #include "localization/google_sheets_localization_controller.h"
+#include "services/ads/advertisment_banner_controller.h"
 #include "services/ads/advertisment_controller.h"
 #include "services/ads/i_monetization_controller.h"
 #include "services/ads/no_ads.h"

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
 #include "engine/container/container.h"
 #include "services/ads/i_ad_behavior.h"
 #include "services/ads/i_ask_for_consent.h"
@@ -10,26 +13,56 @@ class IDebugService;
 
 namespace Services {
 
-/// The game's side of all ads. For now it only tells what was shown and closed.
-class AdvertismentController : public engine::Component, public engine::IInitializable {
+class AdShowingHandler;
+class RewardThenInterstitialShowBehavior;
+
+/// The facade of all ads. It logs what the provider reports and tells the game of it, on the main thread. A tag is any
+/// text; it travels with a request and comes back when the ad is shown and rewarded.
+class AdvertismentController : public engine::Component, public engine::IInitializable, public engine::IDisposable {
   REFLECTED(AdvertismentController)
  public:
-  engine::Event<const std::string&, AdType, const std::string&> OnShowed;  // who, what, and the tag of the request
-  engine::Event<const std::string&, AdType> OnClosed;
+  AdvertismentController();
+  ~AdvertismentController() override;
+
+  // Each names first the provider that it comes from.
+  engine::Event<const std::string&> OnAdvertismentInit;  // "Master" is the facade itself
+  engine::Event<const std::string&, AdType> OnLoaded, OnFailedLoad, OnClosed, OnFinished, OnFailedShowed, OnClicked;
+  engine::Event<const std::string&, AdType, const std::string&> OnShowed;  // with the tag
+  engine::Event<const std::string&, const std::string&> OnRewardRecieved;  // with the tag
 
   void Initialize() override;
+  void Dispose() override;
+  virtual void Init();
+  bool IsInitialized() const { return _isInitialized; }
+
+  /// A banner always is.
+  bool IsAvailable(AdType type) const;
+  /// Only while ads are on. Banners are left to AdvertismentBannerController, here and below.
+  void Show(AdType type, const std::string& tag);
+  /// Whether ads are on or not.
+  void ShowForced(AdType type, const std::string& tag);
+  /// The second kind when there is none of the first, or when that fails to show.
+  void Show(AdType adType1, AdType adType2, const std::string& tag);
+  /// See RewardThenInterstitialShowBehavior.
+  void ShowRewardThenInterstitial(const std::string& tag, engine::Action<> callback, engine::Action<> failedCallback);
+
+  void DebugMessage(const std::string& message) const;
 
  private:
-  void ShowedHandler(const std::string& behavior, AdType type, const std::string& tag);
-  void ClosedHandler(const std::string& behavior, AdType type);
+  bool AdsEnabled() const { return _adsSwitch && _adsSwitch->AdsEnabled(); }
+  bool CheckAdBehavior() const { return bool(_adBehavior); }
+  void ShowAdWithFailedCallback(AdType type, const std::string& tag, engine::Action<> failedCallback);
+  void ListenToProvider();
 
   engine::Injected<App::IDebugService> _debugService;
+  engine::Optional<IAdsSwitch> _adsSwitch;
   engine::Optional<IAdBehavior> _adBehavior;
-};
+  engine::Injected<IAskForConsent> _askForConsent;
 
-/// Will change the banner from time to time; there is none yet.
-class AdvertismentBannerController : public engine::Service {
-  REFLECTED(AdvertismentBannerController)
+  bool _isInitialized = false;
+  std::unique_ptr<engine::Tracked> _listening;  // owns the handlers on the provider's events
+  std::unique_ptr<RewardThenInterstitialShowBehavior> _rewardThenInterstitial;
+  std::vector<std::unique_ptr<AdShowingHandler>> _showings;
 };
 
 struct AdvertismentInstaller {
@@ -37,11 +70,14 @@ struct AdvertismentInstaller {
   template <class Controller, class Consent>
   static void Install(engine::Container& container, bool dummies) {
     container.BindTo<AdvertismentController, Controller>().FromNewObject("AdvertismentController").Eager();
-    container.Bind<AdvertismentBannerController>();
+    InstallCompanions(container);
     container.BindTo<IAskForConsent, Consent>();
-    if (dummies) InstallDummies(container);
+    InstallDummies(container, dummies);
   }
-  static void InstallDummies(engine::Container& container);
+  static void InstallDummies(engine::Container& container, bool dummies);
+
+ private:
+  static void InstallCompanions(engine::Container& container);
 };
 
 }  // namespace Services

@@ -10,6 +10,8 @@ class IMonetizationController {
   virtual ~IMonetizationController() = default;
   /// Whether the game runs in a programme for schools, where a teacher has approved it.
   virtual bool TeacherApproved() const = 0;
+  /// Whether banners stay hidden in that programme.
+  virtual bool TeacherApprovedBannerDisabled() const = 0;
 };
 
 /// The game comes without a shop.
@@ -18,6 +20,7 @@ class DummyMonetizationController : public engine::Service, public IMonetization
  public:
   using Interfaces = engine::Contracts<IMonetizationController>;
   bool TeacherApproved() const override { return false; }
+  bool TeacherApprovedBannerDisabled() const override { return false; }
 };
 
 }  // namespace Services

@@ -12,10 +12,13 @@ class DummyAdBehavior : public engine::Service, public IAdBehavior {
   REFLECTED(DummyAdBehavior)
  public:
   using Interfaces = engine::Contracts<IAdBehavior>;
+  bool Initiated() const override { return false; }
+  void Init() override {}
   bool IsAvailable(AdType) const override { return false; }
   bool IsAnyBannerShowed() const override { return false; }
   void Show(AdType, const std::string&) override {}
   void Hide(AdType) override {}
+  void SetBannerPause(bool) override {}
 };
 
 /// Counts as answered with no, so nobody is asked.

@@ -8,6 +8,8 @@
 #include <variant>
 #include <vector>
 
+#include "engine/core/event.h"
+
 namespace Services {
 
 /// The place of the library that would report how the game is used and how it crashes. This one keeps what it is given,
@@ -25,7 +27,17 @@ class CloudSdk {
     friend bool operator==(const LoggedEvent&, const LoggedEvent&) = default;
   };
 
+  struct LinkEventArgs {
+    virtual ~LinkEventArgs() = default;
+  };
+  struct ReceivedLinkEventArgs : LinkEventArgs {
+    std::string url;
+  };
+
   virtual ~CloudSdk() = default;
+
+  /// News of links that lead into the game, on the main thread.
+  engine::Event<const LinkEventArgs&> OnDynamicLink;
 
   /// Says whether it can run on this device: on the main thread, at once or later.
   virtual void CheckDependencies(std::function<void(bool available)> answer) { answer(true); }

@@ -280,6 +280,16 @@ TEST_F(PopupScreens, TheBackButtonIsAwayWhileSomethingIsOnlyToBeWatched) {
 }
 
 /// On every shape of screen each button is in sight, and none lies over the middle of another.
+TEST_F(PopupScreens, EitherAnswerEndsTheQuestionAboutReminders) {
+  for (const char* answer : {"RefusalButton", "SubmitButton"}) {
+    Show(PopupId::Push);
+    ASSERT_TRUE(popups->IsAnyPopupsOpened());
+    Tap(answer);
+    game.Run(1.5f);
+    EXPECT_FALSE(popups->IsAnyPopupsOpened()) << answer;
+  }
+}
+
 TEST_F(PopupScreens, SmallFingersFindEveryButton) {
   for (const engine::ivec2 size : {engine::ivec2(1024, 768), engine::ivec2(1280, 720), engine::ivec2(1560, 720)}) {
     engine::Screen::SetSize(size);

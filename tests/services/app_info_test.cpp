@@ -1,0 +1,89 @@
+#include "services/app_info/app_info.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "engine/platform/application.h"
+#include "engine/platform/files.h"
+#include "engine/text/text.h"
+#include "services/cloud/dynamic_links.h"
+#include "services/network/app_install_checker.h"
+#include "tests/kit/test_game.h"
+
+namespace Services {
+namespace {
+
+using engine::Application;
+
+TEST(BuildRecord, IsReadAndShownOnALabel) {
+  TestGame game;
+  engine::Resources::AddData("Configs/AppInfo", R"({"BuildTimeUtc": "2024-05-31T15:04:05.1234567Z",
+    "AppVersionCode": "57",
+    "SubmoduleVersions": [{"Name": "engine", "Branch": "main", "LastCommitTime": "2024-05-01T01:30:00+03:00"}]})");
+  game.Engine().Services().Bind<AppInfo>();
+  for (const bool development : {true, false}) {
+    Application::SetIdentity({.version = "1.4.2", .developmentBuild = development});
+    game.Open(R"({"objects": [{"name": "Version", "components": [
+      {"type": "engine.Text"}, {"type": "Services.BuildVersionLabel", "_textMesh": "."}]}]})");
+    game.Frame();
+    EXPECT_EQ(game.Get<engine::Text>("Version")->GetText(), development ? "v1.4.2f(57d)" : "v1.4.2f(57)");
+  }
+  const AppInfoData& data = game.Engine().Services().Resolve<AppInfo>()->Data();
+  EXPECT_EQ(data.BuildTimeUtc.ToText(), "2024-05-31T15:04:05Z");
+  ASSERT_EQ(data.SubmoduleVersions.size(), 1u);
+  EXPECT_EQ(data.SubmoduleVersions[0].LastCommitTime.ToText(), "2024-04-30T22:30:00Z");
+  EXPECT_FALSE(DateTime::Parse("2024-05-31T15:04:05 or so"));
+  Application::Reset();
+}
+
+TEST(BuildRecord, WithoutItsFileTheBuildIsOfNow) {
+  TestGame game;
+  const DateTime before = DateTime::Now();
+  AppInfo info;
+  EXPECT_EQ(info.Data().AppVersionCode, "");
+  EXPECT_TRUE(info.Data().BuildTimeUtc.moment >= before.moment);
+}
+
+TEST(InstalledApps, AreFoundByTheirIdAlone) {
+  TestGame game;
+  const std::filesystem::path folder = engine::PrivateFolder() / "share";
+  engine::WriteFile(folder / "applications/org.example.Paint.desktop", "[Desktop Entry]");
+  const char* const usual = std::getenv("XDG_DATA_DIRS");
+  const std::string before = usual ? usual : "";
+  setenv("XDG_DATA_DIRS", ("/nowhere:" + folder.string()).c_str(), true);
+  const AppInstallChecker checker;
+  EXPECT_TRUE(checker.IsInstalled("org.example.Paint"));
+  EXPECT_FALSE(checker.IsInstalled("org.example.Sing"));
+  EXPECT_FALSE(checker.IsInstalled("../applications/org.example.Paint"));
+  Application::SetPlatform(engine::Platform::Ios);
+  EXPECT_FALSE(checker.IsInstalled("org.example.Paint"));
+  Application::Reset();
+  setenv("XDG_DATA_DIRS", before.c_str(), true);
+  std::filesystem::remove_all(folder);
+}
+
+TEST(DynamicLinks, ComeAsTheyAreOnceTheSdkIsReady) {
+  for (const bool readyBefore : {false, true}) {
+    CloudAppController::Reset();
+    if (readyBefore) CloudAppController::Init();
+    TestGame game;
+    DynamicLinksInstaller::Install<CloudDynamicLinksService>(game.Engine().Services());
+    game.Open(R"({"objects": []})");
+    engine::Tracked owner;
+    std::vector<std::string> links;
+    game.Engine().Services().Resolve<IDynamicLinksService>()->OnDynamicLinkReceived +=
+        {&owner, [&](const std::string& link) { links.push_back(link); }};
+    CloudSdk::ReceivedLinkEventArgs received;
+    received.url = "HTTPS://Example.com/a/../b";
+    CloudAppController::Sdk().OnDynamicLink(received);
+    CloudAppController::Init();
+    CloudAppController::Sdk().OnDynamicLink(CloudSdk::LinkEventArgs());
+    CloudAppController::Sdk().OnDynamicLink(received);
+    EXPECT_EQ(links, std::vector<std::string>(readyBefore ? 2 : 1, received.url));
+  }
+  CloudAppController::Reset();
+}
+
+}  // namespace
+}  // namespace Services
