@@ -90,7 +90,8 @@ TEST_F(DevScene, EachMiniGameCanBePlayedToItsEndAfterABreakAndOnceMore) {
           child.Wait(0.2f);
         }
       }
-      ASSERT_TRUE(child.PlayUntil([&] { return Idle(); })) << child.Complaints();
+      ASSERT_TRUE(child.PlayUntil([&] { return Idle(); }));
+      EXPECT_EQ(child.TakeComplaints(), std::vector<std::string>());
       EXPECT_FALSE(Shown(objects));
     }
   }
