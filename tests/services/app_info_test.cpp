@@ -8,6 +8,7 @@
 #include "engine/platform/files.h"
 #include "engine/text/text.h"
 #include "services/cloud/dynamic_links.h"
+#include "services/links/deeplinks_holder.h"
 #include "services/network/app_install_checker.h"
 #include "tests/kit/test_game.h"
 
@@ -61,6 +62,21 @@ TEST(InstalledApps, AreFoundByTheirIdAlone) {
   Application::Reset();
   setenv("XDG_DATA_DIRS", before.c_str(), true);
   std::filesystem::remove_all(folder);
+}
+
+TEST(LaunchLinks, TheLastOneIsKept) {
+  using Common::Utils::Deeplinks::DeeplinksHolder;
+  TestGame game;
+  Application::SetLaunchLink("burger://first");
+  game.Engine().Services().Bind<DeeplinksHolder>();
+  game.Open(R"({"objects": []})");
+  auto* holder = game.Engine().Services().Resolve<DeeplinksHolder>();
+  EXPECT_EQ(holder->Deeplink(), "burger://first");
+  std::string heard;
+  holder->OnDeeplinkUpdated += {holder, [&] { heard += holder->Deeplink(); }};
+  Application::SetLaunchLink("burger://second");
+  EXPECT_EQ(heard, "burger://second");
+  Application::Reset();
 }
 
 TEST(DynamicLinks, ComeAsTheyAreOnceTheSdkIsReady) {
