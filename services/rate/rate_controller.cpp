@@ -1,18 +1,21 @@
 #include "services/rate/rate_controller.h"
 
+#include <strings.h>
+
 #include "app/device/ios_bridges.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/device.h"
 #include "services/network/internet_connection.h"
 #include "services/network/services_ids.h"
 #include "services/parental/parental_control.h"
+#include "services/push/push_controller.h"
 #include "services/rate/in_app_review_flow.h"
 
 namespace Services {
 
 using engine::Action;
 
-REFLECT(RateController, Service, _internetConnection, _parentalControl, _inAppReview)
+REFLECT(RateController, Service, _internetConnection, _parentalControl, _inAppReview, _pushController)
 
 void RateInstaller::Install(engine::Container& container, bool withInAppReview) {
   if (withInAppReview && engine::Application::GetPlatform() != engine::Platform::Ios) {
@@ -42,6 +45,15 @@ void RateController::Transition() {
   } else if (platform == engine::Platform::Ios && App::IosReview::IsAvailable()) {
     App::IosReview::Show();
   }
+}
+
+bool RateController::GetOpenedWithRateByPush() const {
+  return _pushController && strcasecmp(_pushController->LastNotificationData().c_str(), RateByPushData) == 0;
+}
+
+void RateController::CreateRatePush(const std::string& title, const std::string& body,
+                                    std::chrono::system_clock::time_point fireTime) {
+  if (_pushController) _pushController->CreateLocalPush(title, body, fireTime, RateByPushData);
 }
 
 }  // namespace Services

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <chrono>
+#include <string>
+
 #include "app/storage/serialized_prefs.h"
 #include "engine/container/container.h"
 
@@ -8,6 +11,7 @@ namespace Services {
 class IInternetConnection;
 class InAppReviewFlow;
 class IParentalControl;
+class PushController;
 
 /// Leads grown-ups to where they can rate the game.
 class RateController : public engine::Service {
@@ -15,6 +19,7 @@ class RateController : public engine::Service {
  public:
   using Interfaces = engine::Contracts<>;
   static constexpr const char* RateAvailablePrefs = "Common.Rate.Available";
+  static constexpr const char* RateByPushData = "RateByPush";
 
   /// Until somebody was led to the shop.
   bool IsVotingAvailibale() const { return _isVotingAvailable.Value(); }
@@ -24,13 +29,17 @@ class RateController : public engine::Service {
   /// To the shop's review sheet at once, and where none comes to the game's page there.
   void Transition();
 
-  /// Whether the game was opened by a tap on the reminder to rate it. None is sent yet.
-  bool GetOpenedWithRateByPush() const { return false; }
+  /// Whether the game was opened by a tap on the reminder to rate it.
+  bool GetOpenedWithRateByPush() const;
+  /// Schedules that reminder, in a build that has reminders.
+  void CreateRatePush(const std::string& title, const std::string& body,
+                      std::chrono::system_clock::time_point fireTime);
 
  private:
   engine::Injected<IInternetConnection> _internetConnection;
   engine::Injected<IParentalControl> _parentalControl;
   engine::Optional<InAppReviewFlow> _inAppReview;
+  engine::Optional<PushController> _pushController;
 
   App::SerializedPrefsBool _isVotingAvailable{RateAvailablePrefs, true};
 };

@@ -5,6 +5,7 @@
 #include "app/saves/saves_service.h"
 #include "app/storage/file_manager.h"
 #include "engine/drawing/camera.h"
+#include "engine/notifications/notifications.h"
 #include "engine/platform/application.h"
 #include "engine/platform/device.h"
 #include "engine/platform/input.h"
@@ -18,6 +19,8 @@
 #include "services/feedback/local_feedback_request_checker.h"
 #include "services/network/services_ids.h"
 #include "services/parental/parental_gates.h"
+#include "services/push/push_controller.h"
+#include "services/push/push_request.h"
 #include "services/rate/in_app_review_flow.h"
 #include "services/rate/rate_controller.h"
 #include "services/vibration/vibration_controller.h"
@@ -197,6 +200,21 @@ TEST_F(Outward, EveryButtonLeadsOutOnlyBehindTheGateAndOnline) {
     }
     EXPECT_TRUE(links[0].starts_with(link)) << links[0];
   }
+}
+
+TEST_F(Outward, TheReminderToRateIsKnownWhenItOpensTheGame) {
+  services.BindTo<IParentalControl, OpenGate>();
+  LocalPushNotificationInstaller::InstallBindings<PushController, PushRequestChecker>(services);
+  Open();
+  auto* rate = services.Resolve<RateController>();
+  rate->CreateRatePush("Burgers", "Do you like them?", std::chrono::system_clock::now());
+  EXPECT_FALSE(rate->GetOpenedWithRateByPush());
+  ASSERT_FALSE(engine::Notifications::Scheduled().empty());
+  engine::Notifications::Open(engine::Notifications::Scheduled().back().id);
+  services.Resolve<PushController>()->RefreshLastNotificationData(true, {});
+  EXPECT_TRUE(rate->GetOpenedWithRateByPush());
+  engine::Notifications::CancelAll();
+  engine::Notifications::Reset();
 }
 
 TEST_F(Outward, ADeveloperCanPlayOffline) {
