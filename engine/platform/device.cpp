@@ -10,6 +10,7 @@
 #include <sstream>
 
 #include "engine/core/log.h"
+#include "engine/platform/installed_apps.h"
 
 namespace engine {
 namespace {
@@ -55,6 +56,8 @@ bool Device::OpenLink(const std::string& address) {
     return false;
   }
   if (linkOpener) return linkOpener(address);
+  // SDL reports success whether or not a program takes the address.
+  if (address.starts_with("mailto:") && !IsMailAppInstalled()) return false;
   if (SDL_OpenURL(address.c_str()) == 0) return true;
   LogWarning("the system opens no links: ", SDL_GetError());
   return false;

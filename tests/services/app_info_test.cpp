@@ -3,9 +3,13 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <map>
+#include <optional>
 
 #include "engine/platform/application.h"
+#include "engine/platform/device.h"
 #include "engine/platform/files.h"
+#include "engine/platform/installed_apps.h"
 #include "engine/text/text.h"
 #include "services/cloud/dynamic_links.h"
 #include "services/links/deeplinks_holder.h"
@@ -46,13 +50,31 @@ TEST(BuildRecord, WithoutItsFileTheBuildIsOfNow) {
   EXPECT_TRUE(info.Data().BuildTimeUtc.moment >= before.moment);
 }
 
-TEST(InstalledApps, AreFoundByTheirIdAlone) {
+/// A computer whose apps and settings all lie in one folder, which is empty at first.
+class InstalledApps : public testing::Test {
+ protected:
+  void SetUp() override {
+    for (const char* name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME"}) {
+      const char* const usual = std::getenv(name);
+      before[name] = usual ? std::optional<std::string>(usual) : std::nullopt;
+    }
+    setenv("XDG_DATA_HOME", "/nowhere", true);
+    setenv("XDG_DATA_DIRS", ("/nowhere:" + folder.string()).c_str(), true);
+    setenv("XDG_CONFIG_HOME", folder.c_str(), true);
+  }
+  void TearDown() override {
+    for (const auto& [name, value] : before)
+      value ? setenv(name.c_str(), value->c_str(), true) : unsetenv(name.c_str());
+    std::filesystem::remove_all(folder);
+  }
+
   TestGame game;
   const std::filesystem::path folder = engine::PrivateFolder() / "share";
+  std::map<std::string, std::optional<std::string>> before;
+};
+
+TEST_F(InstalledApps, AreFoundByTheirIdAlone) {
   engine::WriteFile(folder / "applications/org.example.Paint.desktop", "[Desktop Entry]");
-  const char* const usual = std::getenv("XDG_DATA_DIRS");
-  const std::string before = usual ? usual : "";
-  setenv("XDG_DATA_DIRS", ("/nowhere:" + folder.string()).c_str(), true);
   const AppInstallChecker checker;
   EXPECT_TRUE(checker.IsInstalled("org.example.Paint"));
   EXPECT_FALSE(checker.IsInstalled("org.example.Sing"));
@@ -60,8 +82,22 @@ TEST(InstalledApps, AreFoundByTheirIdAlone) {
   Application::SetPlatform(engine::Platform::Ios);
   EXPECT_FALSE(checker.IsInstalled("org.example.Paint"));
   Application::Reset();
-  setenv("XDG_DATA_DIRS", before.c_str(), true);
-  std::filesystem::remove_all(folder);
+}
+
+TEST_F(InstalledApps, WithoutOneForMailADraftIsNotHandedOver) {
+  engine::Device::SetLinkOpener({});
+  EXPECT_FALSE(engine::Device::OpenLink("mailto:nobody@example.invalid"));
+  engine::Device::SetLinkOpener([](const std::string&) { return true; });
+
+  for (const char* list : {"applications/mimeinfo.cache", "mimeapps.list"}) {
+    SCOPED_TRACE(list);
+    engine::WriteFile(folder / list, "text/plain=Notes.desktop;\nx-scheme-handler/mailto=Gone.desktop;Post.desktop;\n");
+    engine::WriteFile(folder / "applications/Notes.desktop", "[Desktop Entry]");
+    EXPECT_FALSE(engine::IsMailAppInstalled()) << "those that the list names are not there";
+    engine::WriteFile(folder / "applications/Post.desktop", "[Desktop Entry]");
+    EXPECT_TRUE(engine::IsMailAppInstalled());
+    std::filesystem::remove_all(folder);
+  }
 }
 
 TEST(LaunchLinks, TheLastOneIsKept) {
