@@ -86,6 +86,20 @@ void Frame_VillageScene(benchmark::State& state) {
 }
 BENCHMARK(Frame_VillageScene)->ArgName("overview")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
+/// From the request for the village to the end of its first frame, with nothing of it read before.
+void Loading_VillageScene(benchmark::State& state) {
+  setenv("GALLIUM_NOOP", "true", 0);
+  Engine game({.resources = ResourceFolders(),
+               .privateFolder = std::filesystem::temp_directory_path() / "game-benchmark-screens",
+               .visible = false});
+  for (auto _ : state) {
+    game.Start("Village");
+    game.RunFrame(1.0f / 60);
+  }
+  state.SetLabel("aim: 500 ms");
+}
+BENCHMARK(Loading_VillageScene)->Iterations(1)->Unit(benchmark::kMillisecond);
+
 /// The empty kitchen: one wall from across the room, or a close shot of its worktop.
 void Frame_KitchenRoom(benchmark::State& state) {
   setenv("GALLIUM_NOOP", "true", 0);
