@@ -1,59 +1,49 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
-#include "app/ids.h"
 #include "engine/container/container.h"
-
-namespace App {
-class LevelChanger;
-}
+#include "engine/data/enumeration.h"
 
 namespace Debug {
 
-/// Shortcuts that the open scene offers to developers, such as winning at once. For now they are kept, and no button
-/// shows them yet.
-class DebugGameActions {
- public:
-  void Register(const engine::Tracked* owner, const std::string& name, engine::Action<> action);
-  /// The first one of that owner and name.
-  void Unregister(const engine::Tracked* owner, const std::string& name);
-  void Clear() { _actions.clear(); }
+class AbstractDebugModule;
+class DebugGameActions;
+class DebugModuleView;
+class PanelView;
 
- private:
-  struct GameAction {
-    engine::Life owner;
-    std::string name;
-    engine::Action<> action;
-  };
-  std::vector<GameAction> _actions;
-};
-
-/// The developers' panel over the game. For now it knows whether it may be used on this device, and has no pages.
+/// The developers' panel over the game: a list of modules, the chosen one's page, and the scene's shortcuts.
 class DebugPanel : public engine::Component, public engine::IInitializable {
   REFLECTED(DebugPanel)
  public:
   using Interfaces = engine::Contracts<engine::IInitializable>;
+  ENUM_IN_CLASS(PanelOrientation, Horizontal = 0, Vertical = 1)
 
   void Initialize() override;
 
-  /// On in development builds until somebody switches it.
+  /// On in development builds until somebody switches it. While it is off, nothing of the panel runs or is drawn.
   bool Enabled() const;
   void SetEnabled(bool enabled);
 
-  /// Opens or closes it; the game takes no touches while it is open. Nothing happens unless it is enabled.
+  /// Opens or closes it; the game takes no touches while it is open. It opens only while it is enabled.
   void SetState(bool open);
 
-  DebugGameActions& GameActions() { return _gameActions; }
+  /// The layout for the screen as it was at the start.
+  PanelView& CurrentPanelView() const;
+  PanelOrientation PanelOrientationValue() const;
+  DebugModuleView& ModuleView() const;
+  engine::Template* ModuleTemplate() const;
+  /// Null for a panel without layouts.
+  DebugGameActions* GameActions() const;
 
  private:
-  void StartLoadHandler(App::LevelId) { _gameActions.Clear(); }
+  engine::Ref<PanelView> _verticalPanel;
+  engine::Ref<PanelView> _horizontalPanel;
+  std::vector<engine::Ref<AbstractDebugModule>> _baseModules;
+  std::vector<engine::Ref<AbstractDebugModule>> _customModules;
 
-  engine::Optional<App::LevelChanger> _levelChanger;
-  engine::Ref<engine::SceneObject> _view;  // what is seen while it is open
-
-  DebugGameActions _gameActions;
+  engine::Ref<PanelView> _currentPanelView;
+  bool _open = false;
 };
 
 }  // namespace Debug

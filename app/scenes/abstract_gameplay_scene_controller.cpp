@@ -2,6 +2,7 @@
 
 #include "app/logging/log_editor.h"
 #include "debug/debug_panel.h"
+#include "debug/panel/debug_game_actions.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/input.h"
 
@@ -38,14 +39,15 @@ void AbstractGameplaySceneController::EnterState() {
     case GameState::None:
       return;
     case GameState::Init:
-      _debugPanel->GameActions().Register(this, kWinAction, {this, [this] { DebugWin(); }});
+      if (auto* actions = _debugPanel->GameActions())
+        actions->Register(this, kWinAction, {this, [this] { DebugWin(); }});
       return Init();
     case GameState::Gameplay:
       return Gameplay();
     case GameState::Loose:
       return Loose();
     case GameState::Win:
-      _debugPanel->GameActions().Unregister(this, kWinAction);
+      if (auto* actions = _debugPanel->GameActions()) actions->Unregister(this, kWinAction);
       return Win();
   }
 }

@@ -121,13 +121,22 @@ void Container::InjectAll(SceneObject& root, const Arguments& arguments) {
   for (SceneObject* child : children) InjectAll(*child, arguments);
 }
 
-SceneObject* Container::Instantiate(const Template* source, SceneObject* parent, const Arguments& arguments) {
+static SceneObject* BuildAsleep(Container& container, const Template* source, SceneObject* parent) {
   if (!source || !source->Node()) return nullptr;
-  SceneObject* made = BuildObjects({source->Node()}, source->AssetName(), parent, _assets).front();
+  SceneObject* made = BuildObjects({source->Node()}, source->AssetName(), parent, container.GetAssets()).front();
   made->SetName(made->Name() + " (copy)");
-  InjectAll(*made, arguments);
-  if (!_parent && !parent) World::KeepAcrossScenes(made);
-  made->Wake();
+  return made;
+}
+
+static void InjectAndWake(Container& container, SceneObject& made, const Arguments& arguments) {
+  container.InjectAll(made, arguments);
+  if (!container.Parent() && !made.Parent()) World::KeepAcrossScenes(&made);
+  made.Wake();
+}
+
+SceneObject* Container::Instantiate(const Template* source, SceneObject* parent, const Arguments& arguments) {
+  SceneObject* made = BuildAsleep(*this, source, parent);
+  if (made) InjectAndWake(*this, *made, arguments);
   return made;
 }
 
@@ -230,7 +239,10 @@ Container::Binding& Container::Binding::FromTemplate(std::string name) {
 
 Container::Binding& Container::Binding::FromTemplate(Ref<Template> source) {
   _provider.make = [source](Container& container, Provider& provider) -> void* {
-    SceneObject* made = container.Instantiate(source.Get(), nullptr, provider.arguments);
+    SceneObject* made = BuildAsleep(container, source.Get(), nullptr);
+    if (!made) return nullptr;
+    provider.instance = provider.findPart(*made);  // before it is filled: its own children may ask for it
+    InjectAndWake(container, *made, provider.arguments);
     return PartOf(made, provider.findPart);
   };
   return *this;

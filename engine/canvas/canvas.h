@@ -1,0 +1,51 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/core/math.h"
+#include "engine/objects/component.h"
+
+namespace engine {
+
+class CanvasButton;
+class CanvasRect;
+class CanvasScrollView;
+class UiCamera;
+struct Touch;
+
+/// A tree of rectangles that fills a 2D camera's picture, measured in that camera's pixels; later ones cover earlier
+/// ones. It reads the touches itself, so it works while the 2D toolkit's input is switched off.
+class Canvas : public Component {
+  REFLECTED(Canvas)
+ protected:
+  void OnUpdate() override;
+  void OnLateUpdate() override;
+  void OnDisable() override;
+
+ private:
+  struct Image {
+    Ref<CanvasRect> rect;
+    Ref<CanvasScrollView> clippedBy;
+  };
+  struct Press {
+    int finger;
+    Ref<CanvasButton> button;  // none once the finger scrolls
+    Ref<CanvasScrollView> scroll;
+    vec2 from, last;
+  };
+
+  void Arrange(SceneObject& object, CanvasScrollView* clippedBy, int& order);
+  void Follow(const Touch& touch);
+  /// The nearest T on or above the topmost image at a point of the screen.
+  template <class T>
+  T* At(const vec2& screenPoint) const;
+  vec3 ToWorld(const vec2& screenPoint) const;
+
+  Ref<UiCamera> _camera;
+
+  std::vector<Image> _images;  // as last arranged, topmost last
+  std::optional<Press> _press;
+};
+
+}  // namespace engine
