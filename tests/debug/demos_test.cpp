@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "debug/demos/animation_demos.h"
+#include "debug/demos/vibration_demo.h"
+#include "engine/canvas/canvas_controls.h"
 #include "engine/core/time.h"
 #include "engine/drawing/material.h"
 #include "engine/drawing/renderer.h"
@@ -106,6 +108,36 @@ TEST_F(Demos, ThePlateHopsTheHeadFollowsItAndLayoutAidsAreHidden) {
   EXPECT_LT(Miss("Hand", {0, 1, 0}), 1e-4f);
   EXPECT_NEAR(game.Find("Head")->EulerAngles().y, 90, 0.1f);
   EXPECT_NEAR(game.Find("Body")->EulerAngles().y, 45, 0.1f);
+}
+
+TEST(DemosWithServices, TheVibrationFormClearsOnlyItsFirstInputThatIsNoNumber) {
+  TestGame game(TestGame::With::GameResources);
+  std::string objects;
+  const char* const inputs[] = {"Duration", "Cycles", "Delay"};
+  for (const char* name : inputs) {
+    objects += engine::Concat(R"({"name": ")", name, R"(", "components": [{"type": "engine.Text"},
+      {"type": "engine.CanvasTextInput", "_label": "."}]},)");
+  }
+  game.Open(R"({"objects": [)" + objects + R"({"name": "OtherRow"}, {"name": "OtherButton"},
+    {"name": "Impact", "components": [{"type": "engine.Text"},
+      {"type": "engine.CanvasDropdown", "_caption": ".", "_list": "List", "_item": "Item"}],
+     "children": [{"name": "List", "children": [{"name": "Item", "active": false,
+       "components": [{"type": "engine.CanvasButton"}, {"type": "engine.Text"}]}]}]},
+    {"name": "Form", "components": [{"type": "Debug.VibrationDemo", "_duration": "Duration", "_cyclesCount": "Cycles",
+      "_cycleDelay": "Delay", "_impact": "Impact", "_iosVibrationTypeRoot": "OtherRow",
+      "_iosVibrationButton": "OtherButton"}]}]})");
+  game.Frame();
+  EXPECT_FALSE(game.Find("OtherRow")->ActiveSelf() || game.Find("OtherButton")->ActiveSelf());
+
+  using Texts = std::vector<std::string>;
+  const std::pair<Texts, Texts> cases[] = {{{"100", "x", "y"}, {"100", "", "y"}},
+                                           {{"100", "2", "5ms"}, {"100", "2", ""}},
+                                           {{"100", "2", "50"}, {"100", "2", "50"}}};
+  for (const auto& [typed, left] : cases) {
+    for (std::size_t i = 0; i < 3; ++i) game.Get<engine::CanvasTextInput>(inputs[i])->SetText(typed[i]);
+    game.Get<VibrationDemo>("Form")->Vibrate();
+    for (std::size_t i = 0; i < 3; ++i) EXPECT_EQ(game.Get<engine::CanvasTextInput>(inputs[i])->GetText(), left[i]);
+  }
 }
 
 }  // namespace
