@@ -15,7 +15,7 @@ void DebugInstaller::Install(engine::Container& container, engine::Ref<engine::T
   container.Bind<DebugFactory>();
   container.BindInterfacesAndSelf<DebugSpeedHack>();
   container.Bind<PopupsDefaultParams>();
-  if (!panelTemplate) panelTemplate = container.GetAssets().Load<engine::Template>(DefaultPanelPath);
+  if (!panelTemplate) panelTemplate = container.GetAssets().Load<engine::Template>(DefaultPanelPrefabResourcesPath);
   container.BindInterfacesAndSelf<DebugPanel>().FromTemplate(panelTemplate);
 }
 

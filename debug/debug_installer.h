@@ -12,7 +12,7 @@ namespace Debug {
 /// Binds the debug panel and its services for the whole process.
 class DebugInstaller {
  public:
-  static constexpr const char* DefaultPanelPath = "DebugPanel/DebugPanel";
+  static constexpr const char* DefaultPanelPrefabResourcesPath = "DebugPanel/DebugPanel";
 
   static void Install(engine::Container& container, engine::Ref<engine::Template> panelTemplate);
 };

@@ -9,6 +9,7 @@
 #include "engine/canvas/canvas_controls.h"
 #include "engine/canvas/canvas_rect.h"
 #include "engine/core/time.h"
+#include "engine/data/assets.h"
 #include "engine/platform/application.h"
 #include "engine/platform/device.h"
 #include "engine/platform/input.h"
@@ -16,6 +17,7 @@
 #include "engine/platform/screen.h"
 #include "engine/text/text.h"
 #include "services/ads/ads_diagnostics.h"
+#include "services/push/push_controller.h"
 #include "tests/kit/fresh_saves.h"
 #include "tests/kit/test_game.h"
 #include "ui/popups/popup_manager.h"
@@ -195,6 +197,36 @@ TEST_F(DebugPanelTest, ADropdownRunsItsFirstPickOnceAndThenWhatIsTapped) {
   Press({"Debug", "Settings", "...", "Release"});
   EXPECT_EQ(servers->picks, 2);
   EXPECT_FALSE(servers->debug);
+}
+
+TEST_F(DebugPanelTest, RemindersAndSubmodulesGetTheirRows) {
+  engine::Resources::AddData("Configs/AppInfo", R"({"SubmoduleVersions": [
+      {"Name": "core", "Branch": "main", "LastCommitTime": "2023-02-03T14:05:09Z"}]})");
+  game.Engine().Services().Bind<Services::PushController>().FromNewObject("PushController");
+  Start();
+  Press({"Debug", "Settings", "Create Test Pushes", "Create All Pushes", "AppInfo"});
+  EXPECT_TRUE(Shown("core[main]: \n\t03/02/2023 02:05:09"));
+  Service<Services::PushController>().OnRuntimePushOpened("hungry");
+  EXPECT_TRUE(Shown("LastNotificationData: hungry"));
+}
+
+TEST_F(DebugPanelTest, CountersAndChangingLabelsAreReadAgainAfterATap) {
+  Start();
+  Press({"Debug", "Scenes"});
+  auto* page = Panel().Owner()->Find("ScenesModule")->Get<Debug::AbstractDebugModule>();
+  int buns = 41;
+  const engine::Action<> more(page, [&] { ++buns; }), fewer(page, [&] { --buns; });
+  Debug::DebugBaseCounter* counter = Service<Debug::DebugFactory>().CreateBaseCounter();
+  counter->Init([&] { return buns; }, more, fewer);
+  page->AddItem(counter->Owner());
+  Debug::DebugBaseButton* button = Service<Debug::DebugFactory>().CreateBaseButton();
+  button->Init([&] { return "Buns " + std::to_string(buns); }, more);
+  page->AddItem(button->Owner());
+  game.Frame();
+  Press({"+", "+", "-"});
+  EXPECT_TRUE(Shown("42"));
+  Press({"Buns 41"});
+  EXPECT_TRUE(Shown("Buns 43"));
 }
 
 TEST_F(DebugPanelTest, AScenesShortcutsGoWithItAlsoInTheVerticalLayout) {
