@@ -108,6 +108,16 @@ TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {
   EXPECT_TRUE(ketchup && mix.OwnMaterial().GetTexture("_FirstSauce") == ketchup);
 }
 
+TEST(Assembly, TwoSaucesBlendOnlyInTheirCloseShot) {
+  AssemblyGame game("Cheeseburger", R"("assembleCheeseburger")");
+  const engine::SceneObject& mix = *game.Burger()->GetSauceHolder()->Owner()->Find("Mix");
+  Rehearsal::Child child(30);
+  ASSERT_TRUE(child.PlayUntil([&] { return game.steps.back() == "C_Building_TwoSauces"; }));
+  EXPECT_EQ(mix.LocalScale().x, 0);
+  ASSERT_TRUE(child.PlayUntil([&] { return game.steps.back() == "C_Building_End"; }));
+  EXPECT_FLOAT_EQ(mix.LocalScale().x, 1);
+}
+
 TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
   const struct {
     const char* steps;

@@ -53,6 +53,18 @@ struct GrillGame : KitchenGame {
   Rehearsal::Child child{30};
 };
 
+TEST(Grill, OnlyPepperLeavesSpecks) {
+  for (const std::string mill : {"salt", "pepper"}) {
+    GrillGame game;
+    game.BringToTheGrill(mill + "/" + mill + "_at_grill");
+    game.Cook(R"(["heat", "place", ")" + mill + R"(", "sizzle"])");
+    ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Grilling"));
+    for (const char* specks : {"Specks1", "Specks3"}) {
+      EXPECT_EQ(game.PartOf(ProductId::Cutlet, specks)->ActiveInHierarchy(), mill == "pepper") << mill;
+    }
+  }
+}
+
 TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
   GrillGame game;
   game.Cook(R"(["grill_hamburger"])");

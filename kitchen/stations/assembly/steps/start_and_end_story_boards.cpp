@@ -1,3 +1,4 @@
+#include "engine/animation/animator.h"
 #include "gameplays/overlay/overlay_controller.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/kitchen_scene_controller.h"
@@ -75,6 +76,20 @@ class BuildingBurgerAddTwoSoices : public SimpleCinemaStoryBoard {
   REFLECTED(BuildingBurgerAddTwoSoices)
 };
 REFLECT(BuildingBurgerAddTwoSoices, SimpleCinemaStoryBoard)
+
+/// Lets a mix that its set holds back with an animator spread over the top bun.
+class SauceBlending : public engine::Component {
+  REFLECTED(SauceBlending)
+ public:
+  void Blend() {
+    const auto sauces = Storyboards::BuildingBurger::BurgerOf(*_buildingBurgerHolder)->GetSauceHolder();
+    for (engine::Animator* mix : sauces->Owner()->GetAllInChildren<engine::Animator>()) mix->SetTrigger("t_blend");
+  }
+
+ private:
+  engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;
+};
+REFLECT(SauceBlending, Component, _buildingBurgerHolder, Blend)
 
 /// The child spreads sauce over something that stands in the scene itself, and in no burger's set.
 class BuildingBurgerPainting : public AbstractPaintingGameplayStoryboard {

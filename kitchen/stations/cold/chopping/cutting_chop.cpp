@@ -73,7 +73,12 @@ void CuttingChop::Cut(Action<> onComplete) {
   _animationObject->Cut({this, finish});
 }
 
+void CuttingChop::SettlePieces() {
+  for (HalfCuttingProduct* piece : _setParent->GetAllInChildren<HalfCuttingProduct>()) piece->Settle();
+}
+
 void CuttingChop::Hit() {
+  for (const float seconds : {0.1f, 0.16f, 0.3f}) Tween::Call(seconds, {this, &CuttingChop::SettlePieces});
   _impulseSource->Generate(0.025f);
   // The sweep leaves the board at once: what counts is what the box overlaps at its start.
   const engine::Ray sweep{_boxCastCenter->Position(), glm::normalize(engine::vec3(1))};

@@ -72,6 +72,8 @@ class CuttingChop : public engine::Component, public ICuttingChop {
  private:
   void SetShown(bool shown);
   void Hit();
+  /// Left to themselves, up to a hundred pieces would be simulated for half a second after they have stopped.
+  void SettlePieces();
 
   engine::Ref<UniversalAnimatorHandler> _animatorHandler;
   engine::Ref<CuttingChopAnimationObject> _animationObject;

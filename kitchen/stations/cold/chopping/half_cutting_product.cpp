@@ -37,6 +37,12 @@ void HalfCuttingProduct::Sleep() {
   _rigidbody->Sleep();
 }
 
+void HalfCuttingProduct::Settle() {
+  constexpr float kSlow = 0.05f, kSlowSpin = 5;  // metres and radians a second
+  if (_rigidbody->IsSleeping()) return;
+  if (glm::length(_rigidbody->Velocity()) < kSlow && glm::length(_rigidbody->AngularVelocity()) < kSlowSpin) Sleep();
+}
+
 void HalfCuttingProduct::ClearMeshColliders(engine::SceneObject& object) {
   const std::vector<engine::MeshCollider*> colliders = object.GetAll<engine::MeshCollider>();
   for (engine::MeshCollider* collider : colliders) {

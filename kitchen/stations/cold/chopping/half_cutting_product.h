@@ -23,6 +23,8 @@ class HalfCuttingProduct : public engine::Sliceable, public IInteractionElement 
   void Refresh();
   const engine::Plane& SplitPlane() const { return _splitPlane; }
   void Sleep();
+  /// Sleeps if it has all but stopped.
+  void Settle();
 
   /// Leaves it only its last mesh collider.
   static void ClearMeshColliders(engine::SceneObject& object);

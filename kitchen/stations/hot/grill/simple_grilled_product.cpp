@@ -16,10 +16,16 @@ using engine::SceneObject;
 using engine::Tween;
 using engine::vec3;
 
-REFLECT(SaltingProduct, Component)
+REFLECT(SaltingProduct, Component, _pepperSpecks)
 REFLECT(SimpleGrilledProduct, Component, _productId, _dragObject, _inputItem, _wps, _grilledProductMesh, _animators,
         _grillingStep0, _grillingStep1, _grillingStep2, _grillingFx, _needToTurn, _forcepsSqueezeForce,
         _componentsHolder)
+
+void SaltingProduct::AddPepper() {
+  for (const engine::Ref<engine::SceneObject>& specks : _pepperSpecks) {
+    if (!specks->ActiveInHierarchy()) return specks->SetActive(true);
+  }
+}
 
 SceneObject* SimpleGrilledProduct::GetWp(std::string_view name) const {
   const auto found = std::ranges::find_if(_wps, [&](const auto& wp) { return wp && wp->Name() == name; });

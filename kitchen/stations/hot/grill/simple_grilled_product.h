@@ -22,8 +22,11 @@ class SaltingProduct : public engine::Component {
  public:
   bool IsSalted() const { return _isSalted; }
   void SetSaltingState(bool salted) { _isSalted = salted; }
+  /// What one turn of the pepper mill leaves on it.
+  void AddPepper();
 
  private:
+  std::vector<engine::Ref<engine::SceneObject>> _pepperSpecks;  // switched off; one for each turn
   bool _isSalted = false;
 };
 

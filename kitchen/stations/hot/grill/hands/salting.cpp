@@ -31,6 +31,7 @@ REFLECT(SaltingInstrument, Component, _productId, _instrumentParts, _particles)
 namespace {
 
 constexpr float kMillGripSeconds = 0.3f;
+constexpr float kFallSeconds = 0.35f;  // of the grains
 
 void MountOn(SceneObject& piece, SceneObject& wp) {
   piece.SetParent(&wp);
@@ -62,6 +63,7 @@ void Salting::StartSalting(ProductId seasoning, Ref<SimpleGrilledProduct> produc
   _currentInstrument = product && found != _instruments.end() ? *found : nullptr;
   if (!_currentInstrument) return;
 
+  _peppered = seasoning == ProductId::Pepper ? product->Get<SaltingProduct>() : nullptr;
   Owner()->SetPosition(product->Root()->Position());
   _currentSaltingAnimation = &_shortSaltingAnimation;
   if (mode == SaltingMode::Full) _currentSaltingAnimation = &_fullSaltingAnimation;
@@ -87,6 +89,7 @@ void Salting::Dispose() {
 
 void Salting::PlayParticles() {
   _currentInstrument->PlayParticles();
+  if (_peppered) engine::Tween::Call(kFallSeconds, {_peppered.Get(), &SaltingProduct::AddPepper});
 }
 
 void Salting::StartSaltingSetGrip1() {

@@ -21,6 +21,7 @@ class UniversalSFXHandler;
 namespace Kitchen::SceneParts::HotProcessing {
 
 class SaltingInstrument;
+class SaltingProduct;
 
 /// One way to season: its clips, and what their events mean.
 class AbstractSaltingAnimation {
@@ -94,6 +95,7 @@ class Salting : public engine::Component, public ISalting {
   engine::Ref<Sound::SaltingSFXPlayer> _sfxPlayer;
 
   engine::Ref<SaltingInstrument> _currentInstrument;
+  engine::Ref<SaltingProduct> _peppered;  // none under the salt mill
   AbstractSaltingAnimation* _currentSaltingAnimation = &_shortSaltingAnimation;
 };
 
