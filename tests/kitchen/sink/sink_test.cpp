@@ -53,8 +53,8 @@ TEST(Sink, TwoWashingsPullTheHoseOnceAndLeaveNothingBehind) {
 TEST(Sink, AGloveShowsTheWashingUntilTheChildBegins) {
   Picked game(ProductId::Tomato, R"(["C_ColdProcessing_Sink_Start", "G_ColdProcessing_Sink_Washing"])");
   const SceneObject& glove = *game.Find("WashingGameplay")->FindAnywhere("Glove");
-  ASSERT_TRUE(game.RunUntil([&] { return glove.ActiveInHierarchy(); }));
   const SceneObject& stream = *game.Find("WashingGameplay")->FindAnywhere("Stream");
+  ASSERT_TRUE(game.RunUntil([&] { return glove.ActiveInHierarchy(); }));
   ASSERT_TRUE(game.child.PlayUntil([&] { return stream.ActiveInHierarchy(); }));
   game.Run(0.1f);
   EXPECT_FALSE(glove.ActiveInHierarchy());
