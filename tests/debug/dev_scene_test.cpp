@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "app/loading/level_changer.h"
 #include "debug/dev_scene/abstract_gameplay_starter.h"
 #include "debug/dev_scene/dev_scene_controller.h"
+#include "engine/objects/scenes.h"
 #include "engine/platform/input.h"
 #include "gameplays/common/abstract_gameplay_controller.h"
 #include "tests/kit/test_game.h"
@@ -104,6 +106,16 @@ TEST_F(DevScene, TheButtonStartsTheSceneAfresh) {
   game.Run(0.5f);
   EXPECT_TRUE(Idle());
   EXPECT_EQ(Running(), "");
+}
+
+TEST_F(DevScene, ItIsOpenedLikeAnyLevel) {
+  auto* changer = engine::Scenes::Current().Services().Resolve<App::LevelChanger>();
+  for (const App::LevelId level : {App::LevelId::Village, App::LevelId::Dev}) {
+    changer->StartLoadLevel(level, true);
+    ASSERT_TRUE(game.RunUntil([&] { return changer->CurrentLevel() == level && !changer->IsLoadScreenShowed(); }));
+  }
+  Hit(Key::Digit5);
+  EXPECT_TRUE(Rehearsal::Child(30).PlayUntil([&] { return Idle(); }));
 }
 
 }  // namespace
