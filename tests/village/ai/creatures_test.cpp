@@ -3,6 +3,7 @@
 #include "engine/animation/animator.h"
 #include "engine/behavior/behavior_tree.h"
 #include "engine/physics/collider.h"
+#include "engine/sound/audio_source.h"
 #include "tests/rehearsal/child/child.h"
 #include "tests/village/scene/village_game.h"
 
@@ -20,6 +21,7 @@ TEST(VillageCreatures, TheGardenerWorksRoundAfterRoundAndTheHenFindsTheLadybird)
   for (int round = 0; round < 3; ++round) {
     ASSERT_TRUE(game.RunUntil([&] { return game.Find("GardenCan")->Find("Tin/Water")->ActiveSelf(); }, 60));
     EXPECT_TRUE(game.Find("GardenCan")->IsInside(game.Find("Gardener")));
+    EXPECT_TRUE(game.RunUntil([&] { return game.Get<engine::AudioSource>("GardenCan")->IsPlaying(); }, 0.5f));
     ASSERT_TRUE(UntilStallIsOpen(game, true));
     EXPECT_EQ(game.Find("GardenCan")->Parent(), game.Find("CanHolder"));
     ASSERT_TRUE(UntilStallIsOpen(game, false));
