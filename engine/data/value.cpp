@@ -77,7 +77,11 @@ class JsonDocument : public Document {
 }  // namespace
 
 std::shared_ptr<const Document> Document::Parse(std::string_view text) {
-  return Of(json::parse(text, nullptr, true, /*ignore_comments=*/true));
+  try {
+    return Of(json::parse(text, nullptr, true, /*ignore_comments=*/true));
+  } catch (const json::exception& trouble) {
+    throw std::runtime_error(trouble.what());
+  }
 }
 
 std::shared_ptr<const Document> Document::Of(json value) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/cameras/virtual_camera.h"
+#include "gameplays/camera/follow_with.h"
 #include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/stations/assembly/burger/burger_layer.h"
 #include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
@@ -13,11 +13,6 @@ namespace Kitchen::Storyboards::BuildingBurger {
 using SceneParts::BuildingBurger::BurgerLayer;
 using SceneParts::BuildingBurger::IBurger;
 using SceneParts::BuildingBurger::Product;
-using VirtualCameras = std::vector<engine::Ref<engine::VirtualCamera>>;
-
-inline void FollowWith(const VirtualCameras& cameras, engine::SceneObject* target) {
-  for (const auto& camera : cameras) camera->SetFollow(target);
-}
 
 inline engine::Ref<IBurger> BurgerOf(const IBuildingBurgerHolder& holder) {
   return holder.ProductSet()->Burger();

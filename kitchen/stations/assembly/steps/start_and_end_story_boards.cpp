@@ -66,7 +66,7 @@ class BuildingBurgerEnd : public SimpleCinemaStoryBoard {
  private:
   engine::Injected<Overlay::OverlayController> _overlayController;
   engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;
-  Storyboards::BuildingBurger::VirtualCameras _cameras;
+  VirtualCameras _cameras;
 };
 REFLECT(BuildingBurgerEnd, SimpleCinemaStoryBoard, _overlayController, _buildingBurgerHolder, _cameras, CloseBurger,
         PlayFx)

@@ -117,7 +117,7 @@ class FinishSauceStoryboard : public SequenceStoryBoard {
  private:
   Injected<Overlay::OverlayController> _overlayController;
   std::vector<Ref<engine::SceneObject>> _vessels;  // in which a sauce can end; the first that is out is shown
-  Cameras _cameras;
+  VirtualCameras _cameras;
 };
 
 REFLECT(PrepareSauceCold, AbstractPrepareCookingPhaseStoryboard, _sceneController, _sauceFactory, _sauceMaterialsConfig,

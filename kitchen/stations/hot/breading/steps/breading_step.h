@@ -17,8 +17,6 @@ class UniversalSFXHandler;
 template <class Base>
 class BreadingStep : public Base {
  protected:
-  using Cameras = Kitchen::Storyboards::HotProcessing::Cameras;
-
   IBreadingHub& Hub() const { return *_hotProcessingHolder->Breading()->BreadingHub(); }
   BreadingParts::Set::BreadingSet& Set() const { return *Hub().BreadingSet(); }
   /// The one that the child chose last.

@@ -20,7 +20,7 @@
 #include "sound/players/breading_players.h"
 
 using BreadingParts::Set::BreadingSetPlate;
-using Kitchen::Storyboards::HotProcessing::FollowWith;
+using Kitchen::FollowWith;
 
 /// The grains on the flour of a plate.
 static std::vector<Kitchen::Spiced*> SpicesOn(const BreadingSetPlate& plate) {
@@ -132,7 +132,7 @@ class LoosePouringGameplayStoryboard : public BreadingStep<AbstractHoldGameplayS
   }
 
   engine::Injected<KitchenSceneController> _kitchenSceneController;
-  Cameras _camerasToFollow;
+  Kitchen::VirtualCameras _camerasToFollow;
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
 
   bool _pours = false;
@@ -158,7 +158,7 @@ class SpiceMillStoryboard : public BreadingStep<Kitchen::SequenceStoryBoard> {
 
   void EnterInner() override { FollowWith(_followCameras, Plate().PlateBottomWp()); }
 
-  Cameras _followCameras;
+  Kitchen::VirtualCameras _followCameras;
 };
 REFLECT(SpiceMillStoryboard, Kitchen::SequenceStoryBoard, _hotProcessingHolder, _followCameras)
 
@@ -204,7 +204,7 @@ class LooseMixingStoryboard : public BreadingStep<Kitchen::SequenceStoryBoard> {
 
   void EnterInner() override { FollowWith(_followCameras, Plate().PlateBottomWp()); }
 
-  Cameras _followCameras;
+  Kitchen::VirtualCameras _followCameras;
 };
 REFLECT(LooseMixingStoryboard, Kitchen::SequenceStoryBoard, _hotProcessingHolder, _followCameras)
 
@@ -280,7 +280,7 @@ class BreadingEggBreak : public BreadingStep<Kitchen::SequenceStoryBoard> {
     Hub().EggBreakBreak()->Init();
   }
 
-  Cameras _camerasToFollow;
+  Kitchen::VirtualCameras _camerasToFollow;
 };
 REFLECT(BreadingEggBreak, Kitchen::SequenceStoryBoard, _hotProcessingHolder, _camerasToFollow, SetupAnimationObject,
         BreakEgg)
@@ -325,7 +325,7 @@ class BreadingEggBeatUp : public BreadingStep<Kitchen::SimpleCinemaStoryBoard> {
     FollowWith(_camerasToFollow, Plate().PlateBottomWp());
   }
 
-  Cameras _camerasToFollow;
+  Kitchen::VirtualCameras _camerasToFollow;
 };
 REFLECT(BreadingEggBeatUp, Kitchen::SimpleCinemaStoryBoard, _hotProcessingHolder, _camerasToFollow, StartAnimation,
         WaitForEndMixingEvent, WaifForEndAnimationEvent)

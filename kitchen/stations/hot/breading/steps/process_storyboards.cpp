@@ -11,7 +11,7 @@
 #include "sound/players/breading_players.h"
 
 using BreadingParts::DragProducts::BreadingProduct;
-using Kitchen::Storyboards::HotProcessing::FollowWith;
+using Kitchen::FollowWith;
 
 class BreadingProcessStart : public BreadingStep<Kitchen::SimpleCinemaStoryBoard> {
   REFLECTED(BreadingProcessStart)
@@ -80,7 +80,7 @@ class ProcessDragGameplay : public BreadingStep<Kitchen::AbstractDragNDropGroupG
     if (_reactedProducts.size() == Products().size()) AbstractDragNDropGroupGameplayStoryboard::EndGameplay();
   }
 
-  Cameras _followCameras;
+  Kitchen::VirtualCameras _followCameras;
   engine::Ref<engine::SceneObject> _followObject;
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
 
@@ -100,7 +100,7 @@ class BreadingRollStoryboard : public BreadingStep<SequenceStoryBoard> {
 
   void EnterInner() override { FollowWith(_followCameras, Set().GetLastPlate()->PlateBottomWp()); }
 
-  Cameras _followCameras;
+  Kitchen::VirtualCameras _followCameras;
 };
 REFLECT(BreadingRollStoryboard, SequenceStoryBoard, _hotProcessingHolder, _followCameras)
 
@@ -160,7 +160,7 @@ class BreadingShakeOffStoryboard : public BreadingStep<Storyboards::AbstractDyna
   }
   bool IsCompleted() const override { return _processedProducts == Products().size(); }
 
-  Cameras _followCameras;
+  Kitchen::VirtualCameras _followCameras;
   engine::Ref<engine::SceneObject> _followTarget;
 
   std::size_t _processedProducts = 0;
@@ -178,7 +178,7 @@ class BreadingShakeMoveOutReaction : public BreadingStep<SimpleCinemaStoryBoard>
   }
 
  private:
-  Cameras _lookCameras;
+  Kitchen::VirtualCameras _lookCameras;
   engine::Ref<engine::SceneObject> _lookAtPoint;
 };
 REFLECT(BreadingShakeMoveOutReaction, SimpleCinemaStoryBoard, _hotProcessingHolder, _lookCameras, _lookAtPoint,
@@ -219,6 +219,6 @@ class BreadingEnd : public BreadingStep<Kitchen::SimpleCinemaStoryBoard> {
  private:
   void EnterInner() override { FollowWith(_followCameras, Set().ServingPlateWP()); }
 
-  Cameras _followCameras;
+  Kitchen::VirtualCameras _followCameras;
 };
 REFLECT(BreadingEnd, Kitchen::SimpleCinemaStoryBoard, _hotProcessingHolder, _followCameras, MoveBreadingProductOut)

@@ -120,7 +120,7 @@ class TeppanDropProduct : public GriddleStep<SequenceStoryBoard> {
   }
 
   engine::Injected<GrillFactory> _factory;
-  Cameras _followCameras;
+  VirtualCameras _followCameras;
 };
 REFLECT(TeppanDropProduct, SequenceStoryBoard, _hotProcessingHolder, _factory, _followCameras, ShowPlateWithProduct,
         (DropProductsIntoTeppan), (DropProductsIntoTeppan, Action<>), EndAnimation)

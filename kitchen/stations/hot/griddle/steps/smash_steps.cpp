@@ -51,7 +51,7 @@ class PressPrepare : public GriddleStep<SimpleCinemaStoryBoard> {
     Teppan()->MeatBallsPress()->PressTool()->PressPrepare(Spot(ball), done);
   }
 
-  Cameras _cameras;
+  VirtualCameras _cameras;
 };
 REFLECT(PressPrepare, SimpleCinemaStoryBoard, _hotProcessingHolder, _cameras, PrepareFirstProduct, PrepareSecondProduct)
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "engine/cameras/virtual_camera.h"
 #include "engine/container/services.h"
 #include "engine/objects/scene_object.h"
+#include "gameplays/camera/follow_with.h"
 #include "gameplays/common/gameplay_tutorial_settings.h"
 #include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/grill/i_grill.h"
@@ -15,11 +15,6 @@ namespace Kitchen::Storyboards::HotProcessing {
 // What the steps at the grill and the griddle have in common.
 
 using SceneParts::HotProcessing::SimpleGrilledProduct;
-using Cameras = std::vector<engine::Ref<engine::VirtualCamera>>;
-
-inline void FollowWith(const Cameras& cameras, const engine::Ref<engine::SceneObject>& target) {
-  for (const auto& camera : cameras) camera->SetFollow(target.Get());
-}
 
 /// The spot that it lies on, which stays put while the product is lifted.
 inline engine::SceneObject* SpotOf(const engine::Ref<SimpleGrilledProduct>& product) {

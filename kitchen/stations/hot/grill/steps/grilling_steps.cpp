@@ -72,7 +72,7 @@ class OverviewCutlet : public SimpleCinemaStoryBoard {
 
  private:
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _cameras;
+  VirtualCameras _cameras;
   Ref<Sound::UniversalSFXHandler> _sfxHandler;
   std::vector<ProductId> _productIds{ProductId::Cutlet, ProductId::MeatballFirst, ProductId::MeatballSecond};
   Ref<SimpleGrilledProduct> _currentProduct;
@@ -148,7 +148,7 @@ class ProductTurnAnimation : public SimpleCinemaStoryBoard {
 
  private:
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _cameras;
+  VirtualCameras _cameras;
   Ref<SimpleGrilledProduct> _product;
 };
 REFLECT(ProductTurnAnimation, SimpleCinemaStoryBoard, _hotProcessingHolder, _cameras, TurnProductAnimation)

@@ -51,7 +51,7 @@ class GrillPickProduct : public SequenceStoryBoard {
  private:
   engine::Injected<KitchenSceneController> _sceneController;
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _cameras;
+  VirtualCameras _cameras;
 };
 REFLECT(GrillPickProduct, SequenceStoryBoard, _sceneController, _hotProcessingHolder, _cameras)
 
@@ -112,7 +112,7 @@ class ProductPickAnimHand : public SimpleCinemaStoryBoard {
   engine::Injected<ICommonHolder> _commonHolder;
   engine::Injected<KitchenSceneController> _sceneController;
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _followCameras;
+  VirtualCameras _followCameras;
 };
 REFLECT(ProductPickAnimHand, SimpleCinemaStoryBoard, _commonHolder, _sceneController, _hotProcessingHolder,
         _followCameras, Grab, GrabAndMove, MoveAway)
@@ -167,7 +167,7 @@ class PlaceProductsSide : public SimpleCinemaStoryBoard {
  private:
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
   engine::Injected<GrillFactory> _grillFactory;
-  Cameras _cameras;
+  VirtualCameras _cameras;
   Ref<SimpleGrilledProduct> _product;
 };
 REFLECT(PlaceProductsSide, SimpleCinemaStoryBoard, _hotProcessingHolder, _grillFactory, _cameras, PlayHandLandAnimation,

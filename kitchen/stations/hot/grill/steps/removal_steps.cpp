@@ -56,7 +56,7 @@ class RemoveBun : public SimpleCinemaStoryBoard {
   engine::Injected<KitchenSceneController> _sceneController;
   engine::Injected<SetsFactory> _setsFactory;
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _bunCameras;
+  VirtualCameras _bunCameras;
   Ref<SimpleGrilledProduct> _bunTopProduct;
 };
 REFLECT(RemoveBun, SimpleCinemaStoryBoard, _sceneController, _setsFactory, _hotProcessingHolder, _bunCameras,
@@ -67,7 +67,7 @@ class AbstractRemoval : public SimpleCinemaStoryBoard {
   REFLECTED(AbstractRemoval)
  protected:
   Ref<SceneParts::HotProcessing::IGrill> Grill() const { return _hotProcessingHolder->Grill(); }
-  void Aim(ProductId id, const Cameras& productCameras) {
+  void Aim(ProductId id, const VirtualCameras& productCameras) {
     FollowWith(productCameras, SpotOf(Grill()->Grilling()->GetProduct(id)));
     FollowWith(_bunCameras, Grill()->CookedProducts()->GetWpForProduct(id));
   }
@@ -85,7 +85,7 @@ class AbstractRemoval : public SimpleCinemaStoryBoard {
 
  private:
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _bunCameras;
+  VirtualCameras _bunCameras;
 };
 REFLECT(AbstractRemoval, SimpleCinemaStoryBoard, _hotProcessingHolder, _bunCameras)
 
@@ -105,7 +105,7 @@ class RemoveCutlet : public AbstractRemoval {
 
  private:
   engine::Injected<KitchenSceneController> _kitchenSceneController;
-  Cameras _cutletCameras;
+  VirtualCameras _cutletCameras;
 };
 REFLECT(RemoveCutlet, AbstractRemoval, _kitchenSceneController, _cutletCameras, LiftUpCutlet, PrepareForPutCutlet,
         PutCutlet)
@@ -131,7 +131,7 @@ class RemoveProduct : public AbstractRemoval {
 
  private:
   engine::Injected<KitchenSceneController> _sceneController;
-  Cameras _productCameras;
+  VirtualCameras _productCameras;
   ProductId _currentProductId = ProductId::Unknown;
 };
 REFLECT(RemoveProduct, AbstractRemoval, _sceneController, _productCameras, LiftUpProduct, PrepareForPutProduct,

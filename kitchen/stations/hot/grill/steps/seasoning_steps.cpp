@@ -43,7 +43,7 @@ class AbstractSeasoning : public SimpleCinemaStoryBoard {
  private:
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
   engine::Injected<KitchenSceneController> _kitchenSceneController;
-  Cameras _cameras;
+  VirtualCameras _cameras;
 };
 REFLECT(AbstractSeasoning, SimpleCinemaStoryBoard, _hotProcessingHolder, _kitchenSceneController, _cameras, StartSpin)
 
@@ -95,7 +95,7 @@ class CheeseSlicePlaceToCutlet : public SimpleCinemaStoryBoard {
  private:
   engine::Injected<GrillFactory> _grillFactory;
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _cameras;
+  VirtualCameras _cameras;
   std::vector<ProductId> _productIds{ProductId::Cutlet, ProductId::MeatballFirst, ProductId::MeatballSecond};
   Ref<SimpleGrilledProduct> _productToProcess, _processedProduct;
 };
@@ -125,7 +125,7 @@ class CheesePlaceToCutletSequence : public SequenceStoryBoard {
  private:
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
-  Cameras _cameras;
+  VirtualCameras _cameras;
 };
 REFLECT(CheesePlaceToCutletSequence, SequenceStoryBoard, _hotProcessingHolder, _productsFactory, _cameras, Prepare)
 
@@ -166,7 +166,7 @@ class CheeseSlicesUnpackSequence : public SequenceStoryBoard {
 
  private:
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
-  Cameras _cameras;
+  VirtualCameras _cameras;
 };
 REFLECT(CheeseSlicesUnpackSequence, SequenceStoryBoard, _hotProcessingHolder, _cameras)
 

@@ -181,7 +181,7 @@ class AddSaltStoryboard : public SauceStep<SequenceStoryBoard> {
  private:
   Sauce::SaltingAnimation& Rig() const { return *Station().SaltingAnimation(); }
 
-  Cameras _camerasPlate;
+  VirtualCameras _camerasPlate;
 };
 
 class SaltingTapAction : public SauceStep<AbstractTapGameplayStoryboard> {

@@ -35,7 +35,7 @@ class GraterSequence : public SauceStep<SequenceStoryBoard> {
 
  private:
   engine::Injected<ProductsFactory> _productsFactory;
-  Cameras _cameras;
+  VirtualCameras _cameras;
 };
 
 /// The child rubs it to and fro: it wears down, and the pile grows.

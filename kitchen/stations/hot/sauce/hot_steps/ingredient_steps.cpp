@@ -19,8 +19,6 @@ namespace Kitchen::SceneParts::HotProcessing::Sauce::Hot {
 using engine::Action;
 using engine::Ref;
 using engine::SceneObject;
-using Storyboards::HotProcessing::Cameras;
-using Storyboards::HotProcessing::FollowWith;
 using Storyboards::HotProcessing::Hints;
 
 /// It is the turn of the ingredient that the recipe names.
@@ -37,7 +35,7 @@ class PickSauceInstrumentStoryboard : public HotSauceStep<SequenceStoryBoard> {
 
  private:
   engine::Injected<KitchenSceneController> _sceneController;
-  Cameras _followCameras;
+  VirtualCameras _followCameras;
 };
 REFLECT(PickSauceInstrumentStoryboard, SequenceStoryBoard, _hotProcessingHolder, _sceneController, _followCameras,
         PickUp)
@@ -119,7 +117,7 @@ class AddSpiceSpoonStoryboard : public HotSauceStep<SequenceStoryBoard> {
   }
 
   engine::Injected<KitchenSceneController> _sceneController;
-  Cameras _followCameras;
+  VirtualCameras _followCameras;
 
   Ref<SpiceSpoonAnimation> _spiceSpoonAnimation;
   Ref<SceneObject> _spiceWp;
@@ -162,7 +160,7 @@ class AddButterStoryboard : public HotSauceStep<SequenceStoryBoard> {
     InstrumentPart<engine::Animator>("Animator")->SetTrigger("t_melt");
   }
 
-  Cameras _followCameras;
+  VirtualCameras _followCameras;
 
   Ref<ButterSlicing> _butterSlicing;
   Ref<SceneObject> _butterMoveParent, _butterInverseMoveParent;
