@@ -5,6 +5,7 @@
 
 #include "engine/container/services.h"
 #include "engine/core/event.h"
+#include "engine/drawing/camera.h"
 #include "engine/drawing/texture.h"
 #include "engine/objects/component.h"
 
