@@ -100,6 +100,23 @@ TEST(RadioGroups, PickWhatAButtonStandsFor) {
   EXPECT_TRUE(game.Get<TasteButton>("Salty")->isPicked);
 }
 
+TEST(RadioGroups, TakeTheButtonsBelowThem) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Group", "components": [{"type": "UI.TasteGroup", "_buttons": ["Salty"]},
+      {"type": "UI.UniversalButton", "_action": ["Group:FillButtons"]}], "children": [
+        {"name": "Sweet", "components": [{"type": "UI.TasteButton", "_id": "Sweet"}]},
+        {"name": "Row", "children": [{"name": "Sour", "components": [{"type": "UI.TasteButton", "_id": "Sour"}]}]}]},
+      {"name": "Salty", "components": [{"type": "UI.TasteButton", "_id": "Salty"}]}]})");
+  game.Frame();
+  auto* group = game.Get<TasteGroup>("Group");
+  std::string picked;
+  group->OnActiveButtonChanged += {group, [&](Taste taste) { picked += engine::EnumName(taste) + " "; }};
+  for (int i = 0; i < 2; ++i) game.Get<UniversalButton>("Group")->SimulateClick();
+  for (const char* name : {"Sour", "Salty", "Sweet"}) game.Get<TasteButton>(name)->SimulateClick();
+  EXPECT_EQ(picked, "Sour Sweet ");
+  EXPECT_EQ(group->GetButtonsList().size(), 2u);
+}
+
 TEST(ArrowPicker, StepsQuickerTheLongerAnArrowIsHeld) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Picker", "components": [{"type": "engine.Text"}, {"type": "UI.PortionPicker",

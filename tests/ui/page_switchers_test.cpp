@@ -19,12 +19,14 @@ TEST(PageSwitchers, CallBackOnceWhenTheLastMemberIsDone) {
       {R"({"type": "UI.DelayedPageSwitcher", "_delayForShow": 0.5,
           "_pageSwitcher": {"type": "UI.SpriteAlphaSwitcher", "_sprites": ["Page"]}})",
        0.85f},
+      {R"({"type": "UI.TextAlphaSwitcher", "_texts": ["Page"], "_showTime": 0.6})", 0.6f},
       {"null", 0},
   };
   for (const auto& [switcher, seconds] : cases) {
     SCOPED_TRACE(switcher);
     TestGame game;
-    game.Open(engine::Concat(R"({"objects": [{"name": "Page", "components": [{"type": "engine.SpriteRenderer"}]},
+    game.Open(engine::Concat(R"({"objects": [
+        {"name": "Page", "components": [{"type": "engine.SpriteRenderer"}, {"type": "engine.Text"}]},
         {"name": "Element", "components": [{"type": "UI.AnimationElement", "_animation": )",
                              switcher, "}]}]}"));
     auto* element = game.Get<AnimationElement>("Element");
@@ -92,6 +94,17 @@ TEST(ShowHide, AButtonShownWhileItsHideWaitsStays) {
   game.Run(1);
   EXPECT_EQ(element->Owner()->LocalScale(), engine::vec3(1));
   EXPECT_TRUE(element->Get<AbstractToucheObject>()->Collider()->Enabled());
+}
+
+TEST(SingleTween, EndsTheOneBeforeUnheard) {
+  TestGame game;
+  game.Open(R"({"objects": []})");
+  SingleTween single;
+  std::string done;
+  single.Start(engine::Tween::Call(0.2f, {&single, [&] { done += "first "; }}));
+  single.Start(engine::Tween::Call(0.4f, {&single, [&] { done += "second "; }}));
+  game.Run(1);
+  EXPECT_EQ(done, "second ");
 }
 
 }  // namespace

@@ -13,6 +13,7 @@
 #include "engine/platform/preferences.h"
 #include "engine/platform/screen.h"
 #include "engine/text/text.h"
+#include "engine/toolkit2d/scroll_area.h"
 #include "engine/toolkit2d/ui_touches.h"
 #include "localization/google_sheets_localization_controller.h"
 #include "services/ads/advertisment_controller.h"
@@ -55,7 +56,7 @@ class PopupScreens : public testing::Test {
     services.BindInterfaces<App::DebugService>();
     services.BindInterfacesAndSelf<App::DeviceInfo>();
     services.BindInterfacesAndSelf<App::SavesService>();
-    services.BindInterfacesAndSelf<App::PirkelanTeamHolder>();
+    App::MarluneTeamHolderInstaller::Install<App::DummyMarluneTeamHolder>(services);
     services.BindInterfaces<Services::DummyMonetizationController>();
     services.BindTo<Localization::ILocalizationController, Localization::GoogleSheetsLocalizationController>();
     Sound::SoundInstaller::Install(services);
@@ -151,6 +152,22 @@ TEST_F(PopupScreens, SettingsSwitchTheMusicAndTheLanguage) {
   game.Run(1.5f);
   EXPECT_FALSE(popups->IsAnyPopupsOpened());
   EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(PopupScreens, TheStudioShowsItsAddressAndRunsItsCreditsAnewEachTime) {
+  Show(PopupId::Settings);
+  for (int visit = 0; visit < 2; ++visit) {
+    Tap("StudioButton");
+    game.Run(0.5f);
+    EXPECT_EQ(TextOf("About", "Email"), App::DummyMarluneTeamHolder::DefaultSupportEmail);
+    const auto* credits = game.Get<engine::ScrollArea>("CreditsList");
+    EXPECT_EQ(credits->Value(), 0);
+    game.Run(3);
+    EXPECT_GT(credits->Value(), 0);
+    PressBackKey();
+    game.Run(1);
+    EXPECT_EQ(popups->LastPopupId(), PopupId::Settings) << "the key closed the studio's screen alone";
+  }
 }
 
 TEST_F(PopupScreens, LeavingTheKitchenIsAskedFirst) {
@@ -279,7 +296,6 @@ TEST_F(PopupScreens, TheBackButtonIsAwayWhileSomethingIsOnlyToBeWatched) {
   EXPECT_TRUE(popups->IsAnyPopupsOpened());
 }
 
-/// On every shape of screen each button is in sight, and none lies over the middle of another.
 TEST_F(PopupScreens, EitherAnswerEndsTheQuestionAboutReminders) {
   for (const char* answer : {"RefusalButton", "SubmitButton"}) {
     Show(PopupId::Push);
@@ -290,6 +306,7 @@ TEST_F(PopupScreens, EitherAnswerEndsTheQuestionAboutReminders) {
   }
 }
 
+/// On every shape of screen each button is in sight, and none lies over the middle of another.
 TEST_F(PopupScreens, SmallFingersFindEveryButton) {
   for (const engine::ivec2 size : {engine::ivec2(1024, 768), engine::ivec2(1280, 720), engine::ivec2(1560, 720)}) {
     engine::Screen::SetSize(size);

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "app/loading/level_changer.h"
+#include "app/logging/debug_service.h"
+#include "app/profile/uwg_compliance_controller.h"
 #include "app/saves/saves_service.h"
+#include "engine/platform/preferences.h"
 #include "engine/platform/screen.h"
 #include "services/ads/i_monetization_controller.h"
 #include "tests/kit/test_game.h"
@@ -36,6 +39,8 @@ class Popups : public testing::Test {
     engine::Container& services = engine::Engine::Current().Services();
     services.Bind<App::LevelChanger>();
     services.Bind<App::SavesService>();
+    services.BindInterfaces<App::DebugService>();
+    services.Bind<App::UwgComplianceController>();
     services.BindInterfaces<Services::DummyMonetizationController>();
     PopupsInstaller::Install(services, services.GetAssets().Load<engine::Template>("PopupCamera"));
     game.Open(R"({"objects": [{"name": "Popups", "components": [{"type": "UI.CommonPopupInstaller"}]}]})");
@@ -70,7 +75,7 @@ TEST_F(Popups, TheOneBelowComesBack) {
   game.Run(1);
   EXPECT_FALSE(manager->IsAnyPopupsOpened());
   EXPECT_TRUE(InputBlockManager::IsInputEnabled());
-  EXPECT_FALSE(manager->PopupCamera()->Camera()->Owner()->ActiveSelf());
+  EXPECT_FALSE(manager->PopupCamera()->CameraEnabled());
   EXPECT_EQ(notes,
             "show ConfirmExit, show BurgerGrid, hide ConfirmExit, show ConfirmExit, close BurgerGrid, "
             "close ConfirmExit, ");
@@ -109,7 +114,7 @@ TEST_F(Popups, TheFadeOfTheLastOneLetsNoFingerThroughTheNext) {
   ASSERT_TRUE(game.RunUntil([&] { return !manager->IsAnyPopupsOpened(); }));
   manager->ShowPopup(PopupId::PopupParentControlAge);
   game.Run(1);
-  EXPECT_TRUE(game.Get<engine::Collider>("Dummy")->Enabled());
+  EXPECT_TRUE(manager->PopupCamera()->BlockColliderEnabled());
 }
 
 TEST_F(Popups, AnOpenOneFollowsTheShapeOfTheWindow) {
@@ -196,6 +201,53 @@ TEST_F(Popups, AnotherSceneEndsThemAll) {
   game.Run(1);
   EXPECT_FALSE(manager->IsAnyPopupsOpened());
   EXPECT_TRUE(InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(Popups, HiddenOnesCanBeDroppedUnseen) {
+  const auto depths = [this] {
+    std::string all;
+    for (const auto* popup : manager->Owner()->GetAllInChildren<AbstractPopupScreen>(true)) {
+      all += engine::Concat(static_cast<int>(popup->Owner()->LocalPosition().z), " ");
+    }
+    return all;
+  };
+  for (const PopupId id :
+       {PopupId::Settings, PopupId::PopupParentControlAge, PopupId::BurgerGrid, PopupId::ConfirmExit}) {
+    manager->ShowPopup(id);
+    game.Run(1);
+  }
+  notes.clear();
+  EXPECT_EQ(depths(), "80 75 70 65 ");
+  manager->RemovePenultPopupFromStack();
+  manager->RemovePopupFromStack(3);  // there is none
+  game.Frame();
+  EXPECT_EQ(depths(), "80 75 65 ");
+  manager->RemoveAllFromStack();
+  manager->RemovePenultPopupFromStack();  // nothing lies below the last one
+  game.Frame();
+  EXPECT_EQ(depths(), "65 ");
+  manager->ClosePopup();
+  game.Run(1);
+  EXPECT_FALSE(manager->IsAnyPopupsOpened());
+  EXPECT_EQ(notes, "close ConfirmExit, ");
+}
+
+TEST_F(Popups, TheStoredSwitchIsOnUntilItIsTurnedOff) {
+  EXPECT_TRUE(PopupManager::IsPopupTryToCloseIgnored());
+  PopupManager::SetIsPopupTryToCloseIgnored(false);
+  EXPECT_FALSE(PopupManager::IsPopupTryToCloseIgnored());
+  EXPECT_EQ(engine::Preferences::GetInt("IS_POPUP_TRY_TO_CLOSE_IGNORED"), 1);
+  engine::Preferences::Delete(PopupManager::DeterminePopupTryToClosePrefs);
+}
+
+TEST_F(Popups, NobodyWaitsForACloseButtonInTheStrictMode) {
+  game.Engine().Services().Resolve<App::UwgComplianceController>()->SetValue(true, "a test");
+  manager->ShowPopup(PopupId::Settings);
+  game.Run(0.6f);
+  const auto* popup = manager->Owner()->GetInChildren<AbstractPopupScreen>();
+  EXPECT_FALSE(popup->IsAvailableToClose());
+  game.Run(0.15f);
+  EXPECT_TRUE(popup->IsAvailableToClose());
 }
 
 }  // namespace

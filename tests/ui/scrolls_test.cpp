@@ -38,7 +38,8 @@ class Scrolls : public testing::Test {
     game.Frame();
   }
   /// A strip of elements, three units from one to the next.
-  PagesScroll* OpenStrip(int count, const std::string& settings) {
+  PagesScroll* OpenStrip(int count, const std::string& settings,
+                         const std::string& ofElements = R"("_hideBorder": 100)") {
     std::string names, elements;
     for (int i = 0; i < count; ++i) {
       names += Concat(i ? ", " : "", "\"E", i, "\"");
@@ -48,9 +49,9 @@ class Scrolls : public testing::Test {
     Open(R"({"name": "Strip", "components": [{"type": "engine.BoxCollider", "_size": [8, 6, 0.1]},
         {"type": "engine.UiItem"}, {"type": "Common.Ui.Scroll.Pages.PagesScroll",
          "_commonSettings": {"_container": "Row", )" +
-         settings +
-         R"(}, "_elementsSettings": {"_hideBorder": 100, "_enableScrollToElementByClick": true, "_elements": [)" +
-         names + R"(]}}], "children": [{"name": "Row", "children": [)" + elements + "]}]}");
+         settings + R"(}, "_elementsSettings": {)" + ofElements +
+         R"(, "_enableScrollToElementByClick": true, "_elements": [)" + names +
+         R"(]}}], "children": [{"name": "Row", "children": [)" + elements + "]}]}");
     return game.Get<PagesScroll>("Strip");
   }
   static vec2 Pixel(float x) { return {(x + 4) * 100, 300}; }
@@ -172,6 +173,58 @@ TEST_F(Scrolls, TapsReachElementsAndPressesStopTheStrip) {
   EXPECT_FALSE(strip->ScrollInProgress());
 }
 
+TEST_F(Scrolls, ElementsShrinkAndVanishOnTheirWayToTheSide) {
+  PagesScroll* strip = OpenStrip(5, R"("_isMagnet": true)",
+                                 R"("_hideBorder": 5, "_autoScalingEnabled": true, "_sideElementScale": 0.5)");
+  game.Find("Row")->SetLocalPosition({-1.5f, 0, 0});
+  strip->Refresh(true);
+  EXPECT_EQ(game.Find("E0")->LocalScale().x, 1) << "the elements are left alone";
+  strip->Refresh();
+  EXPECT_FLOAT_EQ(game.Find("E0")->LocalScale().x, 0.75f);
+  EXPECT_FLOAT_EQ(game.Find("E2")->LocalScale().x, 0.5f);
+  EXPECT_TRUE(game.Find("E2")->ActiveSelf());
+  EXPECT_FALSE(game.Find("E3")->ActiveSelf());
+}
+
+TEST_F(Scrolls, AnUprightStripRunsDownwardsAndGlidesOn) {
+  OpenStrip(5, R"("_mode": "Vertical", "_visibleScrollLength": 6)");
+  const auto rowY = [&] { return game.Find("Row")->LocalPosition().y; };
+  EXPECT_EQ(game.Find("E2")->LocalPosition().y, -6);
+  Input::PutFinger(1, {400, 100}), game.Frame();
+  for (const float y : {130.0f, 160.0f, 190.0f}) Input::MoveFinger(1, {400, y}), game.Frame();
+  EXPECT_NEAR(rowY(), 0.9f, 0.001f);
+  Input::LiftFinger(1, {400, 190});
+  game.Run(1);
+  EXPECT_GT(rowY(), 1.5f);
+  game.Get<PagesScroll>("Strip")->ScrollToIndex(4, 0.1f, false);
+  game.Run(0.2f);
+  EXPECT_EQ(rowY(), 9) << "its end stays in sight";
+}
+
+TEST_F(Scrolls, TheGameFindsElementsAndTheNewestMoveHolds) {
+  PagesScroll* strip = OpenStrip(5, R"("_isMagnet": true)");
+  const auto named = [](const char* name) {
+    return [name](const TestElement& element) { return element.Owner()->Name() == name; };
+  };
+  EXPECT_EQ(strip->GetLeftElement<TestElement>(), game.Get<TestElement>("E4"));
+  EXPECT_EQ(strip->GetRightElement<TestElement>(), game.Get<TestElement>("E1"));
+  const struct {
+    const char* name;
+    bool inverse;
+    int settled;
+  } cases[] = {{"E2", false, 2}, {"E1", true, 4}, {"E2", true, 3}, {"E0", true, 4}, {"Nobody", false, 0}};
+  for (const auto& [name, inverse, settled] : cases) {
+    engine::Routines::Start(strip, inverse ? strip->ScrollToElementInverse<TestElement>(named(name), 0.1f, false)
+                                           : strip->ScrollToElement<TestElement>(named(name), 0.1f, false));
+    game.Run(0.3f);
+    EXPECT_EQ(Center(*strip), settled) << name;
+  }
+  strip->ScrollToIndex(4, 1, false);
+  strip->ScrollToIndex(1, 0.1f, false);
+  game.Run(1.2f);
+  EXPECT_EQ(RowX(), -3);
+}
+
 TEST_F(Scrolls, TheFingerMayLiftWhileTheGameStandsStill) {
   PagesScroll* strip = OpenStrip(5, R"("_isMagnet": true)");
   engine::Time::SetScale(0);
@@ -236,6 +289,37 @@ TEST_F(Scrolls, AMenuSettlesOnAPage) {
   EXPECT_EQ(RowX(), -31) << "let go slowly, the nearest page comes back";
   EXPECT_FALSE(menu->IsScrolling());
   EXPECT_EQ(notes, "to 9, at 9, to 2, at 2, to 2, at 2, ");
+}
+
+TEST_F(Scrolls, ATappedButtonSendsTheMenuToItsPage) {
+  Open(R"({"name": "Menu", "components": [{"type": "MenuChoose.PageScroll", "_camera": "Camera", "_content": "Row",
+      "_elems": ["A", "B", "C"]}]}, {"name": "Row", "children": [{"name": "A"}, {"name": "B"}, {"name": "C"}]},
+      {"name": "Button", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+        {"type": "MenuChoose.PageScrollButton", "_scroll": "Menu", "_pos": 2}]})");
+  Down(0), Up(0);
+  game.Run(0.5f);
+  EXPECT_EQ(RowX(), -31);
+  game.Get<MenuChoose::PageScroll>("Menu")->MoveToPos(0);
+  Down(0), Move(-0.15f), Up(-0.15f);  // a trembling finger drags the row a little
+  game.Run(0.5f);
+  EXPECT_EQ(RowX(), -31);
+}
+
+TEST_F(Scrolls, AListGoesOnAfterAFingerAndRewindsWhenHidden) {
+  Open(R"({"name": "Area", "components": [{"type": "engine.BoxCollider", "_size": [8, 6, 0.1]},
+      {"type": "engine.UiItem"}, {"type": "engine.ScrollArea", "_content": "Row", "_contentLength": 10, "_visibleLength": 4},
+      {"type": "UI.AutoScrolling", "_scrollableArea": ".", "_repeatableScroll": true, "_rewindWhenHidden": true}],
+      "children": [{"name": "Row"}]})");
+  const auto* area = game.Get<engine::ScrollArea>("Area");
+  game.Run(3);
+  Down(0), Up(0);
+  game.Run(3);
+  EXPECT_NEAR(area->Value(), 0.5f, 0.02f);
+  area->Owner()->SetActive(false);
+  game.Run(3);
+  area->Owner()->SetActive(true);
+  game.Run(3);
+  EXPECT_NEAR(area->Value(), 0.25f, 0.02f);
 }
 
 TEST_F(Scrolls, AListRunsByItselfUntilAFingerStopsIt) {

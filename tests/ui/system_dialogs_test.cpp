@@ -48,5 +48,29 @@ TEST(SystemDialogs, AnAnswerMayOpenTheNextOne) {
   EXPECT_FALSE(engine::Alert::IsShown());
 }
 
+TEST(SystemDialogs, TheDemoOpensOneForEachOfItsButtons) {
+  for (const bool shown : {true, false}) {
+    TestGame game(TestGame::With::GameResources);
+    engine::Container& services = game.Engine().Services();
+    shown ? void(services.BindInterfaces<AndroidSystemDialogService>())
+          : void(services.BindInterfaces<DefaultSystemDialogService>());
+    game.Open(R"({"objects": [{"template": "debug/system_dialog_demo"}]})");
+    game.Run(0.1f);
+    int answers = 0;
+    for (const char* button : {"One", "Two", "Three"}) {
+      game.Tap(button);
+      game.Run(0.5f);
+      ASSERT_EQ(engine::Alert::IsShown(), shown) << button;
+      if (!shown) continue;
+      EXPECT_GT(engine::Alert::ButtonArea(answers++).width, 0);
+      EXPECT_EQ(engine::Alert::ButtonArea(answers).width, 0);
+      engine::Input::PressKey(engine::Key::Escape);
+      game.Frame();
+      engine::Input::ReleaseKey(engine::Key::Escape);
+      game.Run(0.1f);
+    }
+  }
+}
+
 }  // namespace
 }  // namespace UI

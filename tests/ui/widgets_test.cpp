@@ -2,6 +2,7 @@
 
 #include "app/device/device_info.h"
 #include "app/logging/debug_service.h"
+#include "app/profile/uwg_compliance_controller.h"
 #include "app/saves/saves_service.h"
 #include "engine/physics/collider.h"
 #include "engine/platform/input.h"
@@ -15,6 +16,8 @@
 #include "ui/formatting/text_formaters.h"
 #include "ui/formatting/transform_horizontal_centering.h"
 #include "ui/pages/pages_list.h"
+#include "ui/popups/abstract_popup_screen.h"
+#include "ui/sprites/universal_sprite.h"
 #include "ui/touch/abstract_drag_item.h"
 #include "ui/widgets/progress_bars.h"
 #include "ui/widgets/pulse_object.h"
@@ -33,13 +36,48 @@ class TestDragItem : public AbstractDragItem {
     return CalculateAllScreenRestrictions();
   }
   std::string notes;
+  DragItemRestrictionsMode mode = DragRestrictions;
+  bool free = false;
 
  protected:
+  DragItemRestrictionsMode RestrictionsMode() const override { return mode; }
+  bool IgnoreRestrictions() const override { return free; }
   void StartDrag() override { notes += "start "; }
   void OnDrag() override { notes += "drag "; }
   void EndDrag() override { notes += "end "; }
 };
 REFLECT(TestDragItem, AbstractDragItem)
+
+/// A banner at one edge of the screen.
+class TestBanner : public Services::DummyAdBehavior, public Services::IAdsSettings {
+  REFLECTED(TestBanner)
+ public:
+  using Interfaces = engine::Contracts<Services::IAdBehavior, Services::IAdsSettings>;
+  bool IsAnyBannerShowed() const override { return edge.has_value(); }
+  Services::BannerPosition BannerPosition() const override { return edge.value(); }
+
+  std::optional<Services::BannerPosition> edge;
+};
+REFLECT(TestBanner, Services::DummyAdBehavior)
+
+class TestLabels : public engine::Component {
+  REFLECTED(TestLabels)
+ public:
+  AuthorsScrollableArea::Buffer buffer;
+};
+REFLECT(TestLabels, engine::Component, buffer)
+
+/// Shows all of its pages.
+class TestSlides : public PagesList::PagesList {
+  REFLECTED(TestSlides)
+ protected:
+  void OnStart() override {
+    for (const auto& page : _pages) page->Init();
+    _pagesQueue.assign(_pages.begin(), _pages.end());
+    GoToStartPage();
+  }
+};
+REFLECT(TestSlides, UI::PagesList::PagesList)
 
 namespace {
 
@@ -76,6 +114,97 @@ TEST(DragItem, TellsOfItsDragAndKnowsTheScreen) {
   EXPECT_FALSE(toy->Get<engine::DragItem>()->Enabled());
   EXPECT_FALSE(toy->DragEnabled());
   Screen::Reset();
+}
+
+TEST(DragItem, StaysWhereTheModeAllowsIt) {
+  using enum DragItemRestrictionsMode;
+  using enum Services::BannerPosition;
+  // The screen shows 8 x 6 units, a banner takes 1.05 of them; the toy reaches 1 to each side.
+  const struct {
+    DragItemRestrictionsMode mode;
+    std::optional<Services::BannerPosition> banner;
+    bool free;
+    engine::vec2 finger, place;
+  } cases[] = {{Disabled, Top, false, {0, 600}, {-4, 3}},         {AllScreen, {}, false, {0, 600}, {-3, 2}},
+               {AllScreen, Bottom, false, {800, 0}, {3, -0.95f}}, {AllScreen, Top, true, {0, 600}, {-4, 3}},
+               {BannerOnly, {}, false, {0, 600}, {-4, 3}},        {BannerOnly, Top, false, {0, 600}, {-4, 0.95f}},
+               {BannerOnly, Bottom, false, {0, 600}, {-4, 3}},    {BannerOnly, Bottom, false, {0, 0}, {-4, -0.95f}}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(&one - cases);
+    TestGame game;
+    game.Engine().Services().BindInterfacesAndSelf<TestBanner>();
+    game.Open(engine::Concat(R"({"objects": [)", kCamera, R"(, {"name": "Toy", "components": [
+        {"type": "engine.BoxCollider", "_size": [2, 2, 0.1]}, {"type": "engine.UiItem"}, {"type": "engine.DragItem"},
+        {"type": "UI.TestDragItem"}]}]})"));
+    Screen::SetSize({800, 600});
+    game.Frame();
+    game.Engine().Services().Resolve<TestBanner>()->edge = one.banner;
+    auto* toy = game.Get<TestDragItem>("Toy");
+    toy->mode = one.mode;
+    toy->free = one.free;
+    engine::Input::PutFinger(1, {400, 300});
+    game.Frame();
+    engine::Input::MoveFinger(1, one.finger);
+    game.Run(0.1f);
+    const vec3 held = toy->Owner()->Position();
+    engine::Input::LiftFinger(1, one.finger);
+    game.Run(0.1f);
+    EXPECT_EQ(toy->Owner()->Position(), held);
+    EXPECT_NEAR(toy->Owner()->Position().x, one.place.x, 0.001f);
+    EXPECT_NEAR(toy->Owner()->Position().y, one.place.y, 0.001f);
+    Screen::Reset();
+  }
+}
+
+TEST(Sprites, OfBothKindsAreColouredAndSwappedAlike) {
+  for (const char* components :
+       {R"({"type": "engine.SpriteRenderer", "_sprite": "ui/star"}, {"type": "UI.SpriteRendererUniversalSprite",
+            "_spriteRenderer": ".", "_switchableSprites": ["ui/star", "ui/mail"]})",
+        R"({"type": "engine.UiSprite", "_collection": "Icons", "_name": "star"},
+           {"type": "UI.ToolkitUniversalSprite", "_toolkitSprite": "."})"}) {
+    SCOPED_TRACE(components);
+    SoundGame game;
+    engine::Resources::AddData("Icons", R"({"_sprites": ["ui/star", "ui/mail"]})");
+    game.Open(engine::Concat(R"({"objects": [{"name": "Icon", "components": [)", components, "]}]}"));
+    auto* icon = game.Get<UniversalSprite>("Icon");
+    for (const char* name : {"mail", "Star", "cross"}) icon->SetSprite(name);
+    EXPECT_EQ(icon->Get<engine::SpriteRenderer>()->GetSprite()->AssetName(), "ui/mail");
+    icon->SetColor({1, 0, 0, 1});
+    EXPECT_TRUE(icon->SetColor({0, 0, 1, 1}, 0.2f));
+    game.Run(0.1f);
+    EXPECT_NEAR(icon->Color().b, 0.6f, 0.3f);
+    game.Run(0.2f);
+    icon->SetAlpha(0.5f, 0);
+    EXPECT_EQ(icon->Color(), engine::Color(0, 0, 1, 0.5f));
+  }
+}
+
+TEST(Sprites, AnOutlineLearnsTheSizeOfAPackedOne) {
+  SoundGame game;
+  const auto sprite = [](const char* name, const char* picture, const char* shader) {
+    return engine::Concat(R"({"name": ")", name, R"(", "components": [{"type": "engine.SpriteRenderer", "_sprite": )",
+                          picture, R"(, "_materials": [{"shader": ")", shader,
+                          R"("}]}, {"type": "UI.SpriteRendererAtlasOutlining"}]})");
+  };
+  const char* packed = R"({"_texture": "ui/star", "_area": [0, 0, 16, 16]})";
+  game.Open(R"({"objects": [)" + sprite("Packed", packed, "Custom/Sprite/SpriteOutline") + ", " +
+            sprite("Grey", packed, "Custom/Sprite/SpriteGrayscale") + ", " +
+            sprite("Whole", R"("ui/star")", "Custom/Sprite/SpriteGrayscale") + "]}");
+  game.Run(0.1f);
+  auto* renderer = game.Get<engine::SpriteRenderer>("Packed");
+  EXPECT_EQ(renderer->OwnMaterial().GetFloat("_atlasScale"), renderer->GetSprite()->AtlasScale());
+  EXPECT_TRUE(game.log.Saw("объекта \"Grey\" не найден нужный материал"));
+}
+
+TEST(LoadIcon, TurnsClockwiseWhileItIsShown) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "LoadIcon", "components": [{"type": "UI.IconLoadRotation"}]}]})");
+  engine::SceneObject& icon = *game.Find("LoadIcon");
+  game.Run(1.5f);  // a turn and a quarter
+  EXPECT_NEAR(icon.ToLocal({0, -1, 0}).x, 1, 0.02f);
+  icon.SetActive(false);
+  game.Run(0.5f);
+  EXPECT_NEAR(icon.ToLocal({1, 0, 0}).x, 1, 0.0001f);
 }
 
 TEST(ProgressBar, FollowsItsValueAtASteadyPace) {
@@ -119,6 +248,40 @@ TEST(Pulse, KeepsStillWhileItIsHeld) {
   game.Run(0.3f);
   EXPECT_EQ(size(), 1);
   EXPECT_FALSE(pulse->IsTweening());
+}
+
+TEST(Pulse, ReturnsToTheSizeThatItsMakerGaveIt) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Phone", "components": [{"type": "UI.PulseObject"}]}]})");
+  game.Find("Phone")->SetLocalScale(vec3(2));
+  game.Run(0.5f);
+  game.Get<PulseObject>("Phone")->PulseStop();
+  game.Run(0.3f);
+  EXPECT_EQ(game.Find("Phone")->LocalScale(), vec3(2));
+}
+
+TEST(SafeArea, TheSettingsMakeRoomForABannerAtTheirEdge) {
+  TestGame game;
+  engine::Container& services = game.Engine().Services();
+  services.BindInterfacesAndSelf<App::DeviceInfo>();
+  services.BindInterfacesAndSelf<TestBanner>();
+  const auto anchor = [](const char* place) {
+    return engine::Concat(R"(, {"name": ")", place, R"(", "components": [{"type": "engine.CameraAnchor",
+        "_camera": "Camera", "_anchor": ")",
+                          place, R"("}, {"type": "Common.Ui.Popup.Settings.SettingsSafeAreaAnchor"}]})");
+  };
+  game.Open(engine::Concat(R"({"objects": [)", kCamera, anchor("UpperLeft"), anchor("MiddleLeft"), anchor("LowerRight"),
+                           "]}"));
+  auto* banner = services.Resolve<TestBanner>();
+  const auto heightsWith = [&](Services::BannerPosition edge) {
+    banner->edge = edge;
+    banner->OnShowed("", Services::AdType::Banner, "");
+    game.Run(0.1f);
+    const auto y = [&](const char* name) { return game.Get<SafeAreaAnchor>(name)->Offset().y; };
+    return vec3(y("UpperLeft"), y("MiddleLeft"), y("LowerRight"));
+  };
+  EXPECT_EQ(heightsWith(Services::BannerPosition::Top), vec3(-220, 0, 0));
+  EXPECT_EQ(heightsWith(Services::BannerPosition::Bottom), vec3(0, 0, 220));
 }
 
 TEST(SafeArea, AnchorsStayClearOfNotches) {
@@ -266,6 +429,63 @@ TEST(Credits, ListWhoDidWhat) {
   EXPECT_NEAR(game.Find("ClosingLine")->LocalPosition().y, last - 1.1f, 0.001f);
   const float closing = game.Get<engine::Text>("ClosingLine")->Rendered().y;
   EXPECT_NEAR(game.Get<engine::ScrollArea>("CreditsList")->ContentLength(), -last + 1.1f + closing + 0.25f + 1, 0.001f);
+}
+
+TEST(Credits, LabelsThatStandReadyAreTakenFirst) {
+  SoundGame game;
+  game.Open(R"({"objects": [{"name": "Holder", "components": [{"type": "UI.TestLabels",
+      "buffer": {"_labelTemplate": "ui/credits/credits_post", "_root": "."}}], "children": [{"name": "Stale"}]}]})");
+  engine::Container& services = game.Engine().Services();
+  auto& buffer = game.Get<TestLabels>("Holder")->buffer;
+  const auto children = [&] { return game.Find("Holder")->Children(); };
+  buffer.Rebuild(services, 5);
+  buffer.Rebuild(services, 2);
+  ASSERT_EQ(children().size(), 2u);
+  game.Frame();
+  EXPECT_FALSE(game.Find("Stale"));
+  for (std::size_t i = 0; i < 3; ++i) {
+    const AuthorsLabel* label = buffer.GetLabel(services);
+    ASSERT_EQ(children().size(), std::max<std::size_t>(i + 1, 2));
+    EXPECT_EQ(label->Owner(), children()[i]);
+  }
+}
+
+TEST(PagesOfAPopup, AreTurnedByTheirButtonsAndInTheStrictModeOfferAWayOut) {
+  SoundGame game;
+  engine::Container& services = game.Engine().Services();
+  services.BindInterfacesAndSelf<App::SavesService>();
+  services.BindInterfaces<App::DebugService>();
+  services.Bind<App::UwgComplianceController>();
+  services.BindInterfaces<Services::DummyMonetizationController>();
+  PopupsInstaller::Install(services, services.GetAssets().Load<engine::Template>("popups/popup_camera"));
+  services.Resolve<App::UwgComplianceController>()->SetValue(true, "a test");
+  game.Open(engine::Concat(R"({"objects": [)", kCamera, R"(, {"name": "List", "components": [
+      {"type": "UI.PopupScreenWindow", "_window": "Frame"},
+      {"type": "UI.TestSlides", "_pages": ["A", "B"], "_incomePosition": [9, 0, 0], "_outcomePosition": [-9, 0, 0]}],
+    "children": [{"name": "Frame"},
+      {"name": "A", "components": [{"type": "UI.PagesList.BasePage", "_nextPageButton": "Next"}], "children": [
+        {"name": "Next", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+          {"type": "UI.PagesList.NextPageButton", "_pagesList": "List"}]}]},
+      {"name": "B", "components": [{"type": "UI.PagesList.VariantPage", "_iosVariant": {"_root": "Unused"},
+         "_androidVariant": {"_root": "Used", "_popupCloseButton": "Close"}}], "children": [
+        {"name": "Unused"}, {"name": "Used", "active": false, "children": [
+          {"name": "Close", "components": [{"type": "UI.PagesList.PopupClosePageButton"}]}]}]}]}]})"));
+  int ends = 0;
+  auto* list = game.Get<TestSlides>("List");
+  list->OnListEnd += {list, [&] { ++ends; }};
+  game.Run(0.8f);
+  game.Tap("Next");  // it didn't let the child wait
+  game.Run(0.2f);
+  EXPECT_LT(game.Find("A")->LocalPosition().x, 0);
+  EXPECT_GT(game.Find("B")->LocalPosition().x, 0);
+  EXPECT_EQ(game.Find("Close")->LocalScale(), vec3(0));
+  EXPECT_EQ(ends, 0);
+  game.Run(1.3f);
+  EXPECT_EQ(ends, 1);
+  EXPECT_FALSE(game.Find("A")->ActiveSelf());
+  EXPECT_FALSE(game.Find("Unused")->ActiveSelf());
+  EXPECT_TRUE(game.Find("Close")->ActiveInHierarchy());
+  EXPECT_EQ(game.Find("Close")->LocalScale(), vec3(1));
 }
 
 TEST(PagesOfAPopup, BeginWithTheLastOne) {

@@ -39,13 +39,11 @@ void ScaleShowHideElement::Show(Action<> callback) {
     if (wasMoving && _abstractButton) _abstractButton->SetColliderState(true);
     return callback();
   }
-  Tween::Scale(_scaleRoot, 1, _time).SetDelay(_delay).SetEase(Ease::OutBack).OnComplete({this, [this, callback] {
-                                                                                           if (_abstractButton)
-                                                                                             _abstractButton
-                                                                                                 ->SetColliderState(
-                                                                                                     true);
-                                                                                           callback();
-                                                                                         }});
+  const auto shown = [this, callback] {
+    if (_abstractButton) _abstractButton->SetColliderState(true);
+    callback();
+  };
+  Tween::Scale(_scaleRoot, 1, _time).SetDelay(_delay).SetEase(Ease::OutBack).OnComplete({this, shown});
 }
 
 void ScaleShowHideElement::Hide(Action<> callback) {

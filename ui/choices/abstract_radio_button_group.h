@@ -52,14 +52,22 @@ class AbstractRadioButtonGroup : public engine::Component {
   void OnEnable() override {
     for (const auto& button : _buttons) Listen(*button);
   }
-  void OnDisable() override {
+  void OnDisable() override { StopListening(); }
+  void OnStart() override { RefreshButtons(_featuredObject); }
+
+ private:
+  /// Takes the buttons below it in place of those that it had. For data to call.
+  void FillButtons() {
+    StopListening();
+    _buttons.clear();
+    for (Button* button : Owner()->template GetAllInChildren<Button>()) _buttons.emplace_back(button);
+    if (Enabled() && Owner()->ActiveInHierarchy()) OnEnable();
+  }
+  void StopListening() {
     for (const auto& button : _buttons) {
       if (button) button->OnClick -= engine::Action{this, &AbstractRadioButtonGroup::ClickHandler};
     }
   }
-  void OnStart() override { RefreshButtons(_featuredObject); }
-
- private:
   /// Once, also to a button that was added before the group was switched on.
   void Listen(Button& button) {
     button.OnClick -= engine::Action{this, &AbstractRadioButtonGroup::ClickHandler};
@@ -73,6 +81,6 @@ class AbstractRadioButtonGroup : public engine::Component {
 };
 
 REFLECT_TEMPLATE((template <class T, class Button>), (AbstractRadioButtonGroup<T, Button>), (engine::Component),
-                 _featuredObject, _buttons)
+                 _featuredObject, _buttons, FillButtons)
 
 }  // namespace UI

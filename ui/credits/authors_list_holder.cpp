@@ -8,11 +8,13 @@ REFLECT(PostData, void, PostId, PostName, Members)
 REFLECT(CategoryData, void, CategoryId, CategoryName, Posts)
 REFLECT(AuthorsListHolder, Service)
 
+std::vector<CategoryData> AuthorsListHolder::Load() {
+  using Table = std::vector<CategoryData>;
+  return Common::Utils::FileManager::LoadFromResources<Table>(AutorsFilePath).value_or(Table());
+}
+
 const std::vector<CategoryData>& AuthorsListHolder::GetAuthorsList() {
-  using Common::Utils::FileManager;
-  if (_cachedList.empty()) {
-    _cachedList = FileManager::LoadFromResources<std::vector<CategoryData>>(AutorsFilePath).value_or(_cachedList);
-  }
+  if (_cachedList.empty()) _cachedList = Load();
   return _cachedList;
 }
 

@@ -29,6 +29,8 @@ class AuthorsListHolder : public engine::Service {
   static constexpr const char* AutorsFilePath = "Configs/AutorsList.json";
 
   const std::vector<CategoryData>& GetAuthorsList();
+  /// Reads the table anew; empty when it is missing.
+  static std::vector<CategoryData> Load();
 
  private:
   std::vector<CategoryData> _cachedList;

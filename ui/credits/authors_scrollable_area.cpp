@@ -20,8 +20,6 @@ REFLECT(AuthorsLabel, Component, _label, _bg, _bgDeltaSizeX)
 
 namespace {
 
-constexpr float kLastElementOffset = 1;
-
 /// One name a line.
 std::string JoinNames(const std::vector<std::string>& members) {
   std::string text;
@@ -92,6 +90,19 @@ AuthorsLabel* AuthorsScrollableArea::Buffer::GetLabel(engine::Container& contain
   return label;
 }
 
+void AuthorsScrollableArea::Buffer::Rebuild(engine::Container& container, int count) {
+  const std::vector<engine::SceneObject*> old(_root->Children().begin(), _root->Children().end());
+  for (engine::SceneObject* child : old) {
+    child->SetParent(nullptr);  // it is only destroyed at the end of the frame
+    engine::World::Destroy(child);
+  }
+  _labels.clear();
+  for (int i = 0; i < count; ++i) {
+    if (auto* label = container.Instantiate<AuthorsLabel>(_labelTemplate.Get(), _root.Get()))
+      _labels.emplace_back(label);
+  }
+}
+
 float AuthorsScrollableArea::GapBetween(LabelType upper, LabelType lower) const {
   if (upper == LabelType::Category && lower == LabelType::Post) return _offsets._categoryToPost;
   if (upper == LabelType::Post && lower == LabelType::Members) return _offsets._postToMembers;
@@ -117,7 +128,7 @@ engine::Routine AuthorsScrollableArea::RefreshLayout() {
     place(*text->Owner());
     length += text->Rendered().y + _offsets._postToMembers;
   }
-  _scrollableArea->SetContentLength(length + kLastElementOffset);
+  _scrollableArea->SetContentLength(length + LastElementOffset);
   _scrollableArea->SetVisibleLength(_upperScrollBorder->Position().y - _lowerScrollBorder->Position().y);
 }
 

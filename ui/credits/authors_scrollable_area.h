@@ -27,6 +27,8 @@ class AuthorsScrollableArea : public engine::Component {
  public:
   ENUM_IN_CLASS(LabelType, Category = 0, Post = 1, Members = 2)
 
+  static constexpr float LastElementOffset = 1;  // room below the last line
+
   /// Gaps between a label and the next.
   struct Offsets {
     REFLECTED_RECORD(Offsets)
@@ -40,6 +42,8 @@ class AuthorsScrollableArea : public engine::Component {
   struct Buffer {
     REFLECTED_RECORD(Buffer)
     AuthorsLabel* GetLabel(engine::Container& container);
+    /// Has so many new labels stand ready, in place of all that was under its root.
+    void Rebuild(engine::Container& container, int count);
 
    private:
     engine::Ref<engine::Template> _labelTemplate;

@@ -56,19 +56,20 @@ void HorizontalCenteringTextFormater::Rebuild() {
 }
 
 void SidePivotFormater::Rebuild() {
-  Place(_rightPivot, 1);
-  Place(_leftPivot, -1);
+  Place(_rightPivot, Direction::right);
+  Place(_leftPivot, Direction::left);
 }
 
-void SidePivotFormater::Place(const PivotData& pivot, float direction) {
+void SidePivotFormater::Place(const PivotData& pivot, Direction direction) {
   if (!pivot._transform) return;
   const std::string& alignment = engine::EnumName(_textMesh->Alignment());
   const auto stands = [&](const char* side) { return alignment.find(side) != std::string::npos; };
-  const float side = stands("Left") ? -1.0f : stands("Right") ? 1.0f : 0.0f;
+  const Direction side = stands("Left") ? Direction::left : stands("Right") ? Direction::right : Direction::center;
+  const auto sign = [](Direction way) { return static_cast<float>(way); };
   const float width = _textMesh->Rendered().x;
-  const float middle = _textMesh->Owner()->Position().x + (_textMesh->Rectangle().x - width) / 2 * side;
+  const float middle = _textMesh->Owner()->Position().x + (_textMesh->Rectangle().x - width) / 2 * sign(side);
   const vec3 place = pivot._transform->Position();
-  pivot._transform->SetPosition({middle + (width / 2 + pivot._offset) * direction, place.y, place.z});
+  pivot._transform->SetPosition({middle + (width / 2 + pivot._offset) * sign(direction), place.y, place.z});
 }
 
 void VerticalListFormater::Rebuild() {

@@ -56,6 +56,8 @@ class HorizontalCenteringTextFormater : public AbstractTextFormater {
 class SidePivotFormater : public AbstractTextFormater {
   REFLECTED(SidePivotFormater)
  public:
+  enum class Direction { left = -1, center = 0, right = 1 };
+
   struct PivotData {
     REFLECTED_RECORD(PivotData)
     engine::Ref<engine::SceneObject> _transform;
@@ -66,7 +68,7 @@ class SidePivotFormater : public AbstractTextFormater {
   void Rebuild() override;
 
  private:
-  void Place(const PivotData& pivot, float direction);
+  void Place(const PivotData& pivot, Direction direction);
 
   engine::Ref<engine::Text> _textMesh;
   PivotData _rightPivot;

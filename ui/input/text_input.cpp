@@ -58,7 +58,7 @@ void EditorTextInput::Tick() {
     if (letter == '\b') {
       while (!text.empty() && (text.back() & 0xC0) == 0x80) text.pop_back();  // the tail of a longer character
       if (!text.empty()) text.pop_back();
-    } else if (letter == '\n') {
+    } else if (letter == '\n' || letter == '\r') {
       StopInput();
     } else {
       text += letter;

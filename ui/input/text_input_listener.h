@@ -28,6 +28,11 @@ class AbstactTextInputListener : public AbstractButton {
   /// Goes through the field's filter, and back to the keyboard.
   void SetText(const std::string& text);
 
+  /// Takes the keyboard, as a tap does.
+  void Activate();
+  /// Stops listening to it.
+  void Deactivate();
+
  protected:
   void OnEnable() override;
   void OnDisable() override;
@@ -38,8 +43,6 @@ class AbstactTextInputListener : public AbstractButton {
   virtual void ShowText(const std::string& text) = 0;
 
  private:
-  void Activate();
-  void Deactivate();
   void ActivateHandler(AbstactTextInputListener* field);
   void DeactivateHandler(AbstactTextInputListener* field);
 

@@ -34,6 +34,10 @@ class PagesList : public engine::Component {
  protected:
   void OnStart() override;
 
+  // For a list that starts in another way.
+  std::vector<engine::Ref<AbstractPage>> _pages;
+  std::deque<engine::Ref<AbstractPage>> _pagesQueue;  // still to come
+
  private:
   void TakeNextPage();
   void CheckEnd();
@@ -41,7 +45,6 @@ class PagesList : public engine::Component {
 
   engine::Injected<App::SavesService> _savesService;
   engine::Injected<Services::IMonetizationController> _monetizationController;
-  std::vector<engine::Ref<AbstractPage>> _pages;
   NextButtonDelayType _showNextPageButtonDelayType = NextButtonDelayType::FirstStart;
   float _showNextPageButtonDelayTime = 3;
   engine::vec3 _incomePosition{0};   // where a page comes from,
@@ -50,7 +53,6 @@ class PagesList : public engine::Component {
   float _moveTime = 0.8f;
   engine::Ease _moveEaseType = engine::Ease::InOutSine;
 
-  std::deque<engine::Ref<AbstractPage>> _pagesQueue;  // still to come
   engine::Ref<AbstractPage> _currentPage;
   bool _initialized = false;
 };

@@ -7,8 +7,8 @@ namespace UI {
 
 /// Asks whether to leave the kitchen. Who opens it says how:
 ///
-///     _popupManager->ShowPopup(PopupId::ConfirmExit, {}, engine::Arguments(engine::Action<>{this, [this] { Leave();
-///     }}));
+///     const engine::Action<> leave{this, [this] { Leave(); }};
+///     _popupManager->ShowPopup(PopupId::ConfirmExit, {}, engine::Arguments(leave));
 class ConfirmExitPopup : public PopupScreenWindow {
   REFLECTED(ConfirmExitPopup)
  public:

@@ -5,8 +5,8 @@
 
 namespace UI {
 
-REFLECT(PopupCamera, Component, camera, toolkitCamera, dummyAlpha, dummyShowTime, dummyHideTime, dummySprite,
-        dummyCollider)
+REFLECT(PopupCamera, Component, camera, toolkitCamera, toolkitUiCamera, dummyAlpha, dummyShowTime, dummyHideTime,
+        dummySprite, dummyCollider)
 
 bool PopupCamera::InputEnabled() const {
   return InputBlockManager::IsInputEnabled();

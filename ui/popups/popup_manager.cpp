@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/world.h"
+#include "engine/platform/preferences.h"
 #include "sound/sound_manager.h"
 #include "ui/popups/abstract_popup_screen.h"
 
@@ -29,9 +30,21 @@ void PopupsInstaller::Install(engine::Container& container, engine::Ref<engine::
   container.BindInterfacesAndSelf<PopupManager>().FromTemplate(popupsCameraTemplate).Eager();
 }
 
+std::vector<PopupData> PopupsConfigLoader::LoadConfig() {
+  using Table = std::vector<PopupData>;
+  return Common::Utils::FileManager::LoadFromResources<Table>(PopupsConfigFilePath).value_or(Table());
+}
+
 void PopupManager::Initialize() {
-  _popupDatas = Common::Utils::FileManager::LoadFromResources<std::vector<PopupData>>("Configs/PopupsConfig.json")
-                    .value_or(std::vector<PopupData>());
+  _popupDatas = PopupsConfigLoader::LoadConfig();
+}
+
+bool PopupManager::IsPopupTryToCloseIgnored() {
+  return engine::Preferences::GetInt(DeterminePopupTryToClosePrefs) == 0;
+}
+
+void PopupManager::SetIsPopupTryToCloseIgnored(bool ignored) {
+  engine::Preferences::SetInt(DeterminePopupTryToClosePrefs, ignored ? 0 : 1);
 }
 
 void PopupManager::OnEnable() {
@@ -79,7 +92,7 @@ void PopupManager::ShowPopup(PopupId id, Action<> callback, engine::Arguments ar
     if (popup->Settings().PopupType() == PopupType::window) _popupCamera->ShowDummy();
     _popupCamera->SetBlockColliderEnabled(true);
     Present(*popup, *data, callback);
-    OnPopupShow(id);
+    PopupShowEvent(id);
   }
   ChangeMusicVolume(0.5f);
 }
@@ -121,7 +134,7 @@ void PopupManager::ClosePopup(AbstractPopupScreen* popup, Action<> callback) {
                  ComleteClosePopup(popup);
                  CallBack(callback);
                  RunRequest();
-                 OnPopupClose(id);
+                 PopupCloseEvent(id);
                  _popupCamera->SetInputEnabled(true);
                }});
 }
@@ -143,7 +156,7 @@ void PopupManager::BringBack(AbstractPopupScreen& popup) {
   _popupCamera->SetInputEnabled(false);
   popup.Owner()->SetActive(true);
   Present(popup, popup.PopupData(), {});
-  OnPopupShow(popup.PopupData().PopupId);
+  PopupShowEvent(popup.PopupData().PopupId);
   if (popup.Settings().PopupType() == PopupType::fullscreen) _popupCamera->HideDummy(true);
 }
 
@@ -157,7 +170,7 @@ void PopupManager::HidePopup(Action<> callback) {
                CallBack(callback);
                const bool expected = _popupCloseEvent.has_value();
                if (!RunRequest() && expected) BringBack(*top);  // what it made room for could not be made
-               OnPopupHide(id);
+               PopupHideEvent(id);
                _popupCamera->SetInputEnabled(true);
              }});
 }

@@ -19,12 +19,21 @@ namespace UI {
 class AbstractPopupScreen;
 class PopupFactory;
 
+/// Reads the table that names a template for each popup.
+struct PopupsConfigLoader {
+  static constexpr const char* PopupsConfigFilePath = "Configs/PopupsConfig.json";
+  /// Empty when the file is missing.
+  static std::vector<PopupData> LoadConfig();
+};
+
 /// The one stack of popups. Only the top one is seen: asking for another hides it first, and closing the top one brings
 /// back the one below. While something moves, fingers reach nothing; another scene ends them all.
 class PopupManager : public engine::Component, public engine::IInitializable {
   REFLECTED(PopupManager)
  public:
   using Interfaces = engine::Contracts<engine::IInitializable>;
+
+  static constexpr const char* DeterminePopupTryToClosePrefs = "IS_POPUP_TRY_TO_CLOSE_IGNORED";
 
   engine::Event<PopupId> OnPopupShow;   // created, or back again
   engine::Event<PopupId> OnPopupHide;   // hidden and kept
@@ -45,7 +54,18 @@ class PopupManager : public engine::Component, public engine::IInitializable {
   // Without animation or events.
   virtual void RemovePopupFromStack(int index);
   virtual void RemovePenultPopupFromStack() { RemovePopupFromStack(static_cast<int>(_popupsStack.size()) - 2); }
-  virtual void RemoveAllFromStack();
+  virtual void RemoveAllFromStack();  // but the one that is shown
+
+  /// The last step of a close: the popup is destroyed, and the one below it or the game comes back.
+  virtual void ComleteClosePopup(AbstractPopupScreen* popup);
+
+  virtual void PopupShowEvent(PopupId id) { OnPopupShow(id); }
+  virtual void PopupHideEvent(PopupId id) { OnPopupHide(id); }
+  virtual void PopupCloseEvent(PopupId id) { OnPopupClose(id); }
+
+  /// A switch that the device remembers; on until somebody turns it off.
+  static bool IsPopupTryToCloseIgnored();
+  static void SetIsPopupTryToCloseIgnored(bool ignored);
 
   bool IsPopupExist(PopupId id) const;
   bool IsAnyPopupsOpened() const { return !_popupsStack.empty(); }
@@ -63,7 +83,6 @@ class PopupManager : public engine::Component, public engine::IInitializable {
   void OnDisable() override;
   void OnUpdate() override;
   virtual void StartLoad(App::LevelId level);
-  virtual void ComleteClosePopup(AbstractPopupScreen* popup);
 
  private:
   struct Request {
@@ -100,7 +119,7 @@ class PopupFactory : public engine::Service, public engine::IInitializable {
 
   /// Null, with a warning, when the table has no row for it or the row's template is missing.
   const PopupData* GetPopupData(PopupId id) const;
-  AbstractPopupScreen* Create(const PopupData& data, const engine::Arguments& arguments) const;
+  virtual AbstractPopupScreen* Create(const PopupData& data, const engine::Arguments& arguments) const;
 
  private:
   engine::Injected<engine::Container> _diContainer;

@@ -84,9 +84,8 @@ void PopupScreenFullscreen::CloseButtonInitStartState() {
 
 void PopupScreenFullscreen::CloseButtonShow() {
   if (!_closeButton) return;
-  Tween::Scale(_closeButton, 1, showTime / 2 + _closeButtonShowTime).OnComplete({this, [this] {
-                                                                                   SetAvailableToClose(true);
-                                                                                 }});
+  const auto grown = [this] { SetAvailableToClose(true); };
+  Tween::Scale(_closeButton, 1, showTime / 2 + _closeButtonShowTime).OnComplete({this, grown});
 }
 
 }  // namespace UI

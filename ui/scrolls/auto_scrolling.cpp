@@ -7,18 +7,22 @@ namespace UI {
 using engine::Action;
 
 REFLECT(AutoScrolling, Component, _scrollableArea, _autoStart, _startScrollingDelay, _scrollSpeed, _repeatableScroll,
-        StartAutoScroll, Reset)
+        _rewindWhenHidden, StartAutoScroll, Reset)
 
 void AutoScrolling::OnEnable() {
   _scrollableArea->Item()->OnUp += Action{this, &AutoScrolling::ScrollComplete};
   _scrollableArea->Item()->OnDown += Action{this, &AutoScrolling::StopAutoScroll};
+  if (_autoStart && _rewindWhenHidden) StartLater();
+}
+
+void AutoScrolling::OnStart() {
   if (_autoStart) StartLater();
 }
 
 void AutoScrolling::OnDisable() {
-  StopAutoScroll();
+  if (_rewindWhenHidden) StopAutoScroll();
   if (!_scrollableArea || !_scrollableArea->Item()) return;
-  Reset();
+  if (_rewindWhenHidden) Reset();
   _scrollableArea->Item()->OnUp -= Action{this, &AutoScrolling::ScrollComplete};
   _scrollableArea->Item()->OnDown -= Action{this, &AutoScrolling::StopAutoScroll};
 }

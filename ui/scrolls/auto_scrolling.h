@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// Moves a long list slowly to its end by itself, as credits run. A finger stops it; put away, it rewinds.
+/// Moves a long list slowly to its end by itself, as credits run. A finger stops it.
 class AutoScrolling : public engine::Component {
   REFLECTED(AutoScrolling)
  public:
@@ -16,6 +16,7 @@ class AutoScrolling : public engine::Component {
  protected:
   void OnEnable() override;
   void OnDisable() override;
+  void OnStart() override;
 
  private:
   void StopAutoScroll();  // a finger came down
@@ -27,6 +28,7 @@ class AutoScrolling : public engine::Component {
   float _startScrollingDelay = 1;
   float _scrollSpeed = 0.75f;      // units per second
   bool _repeatableScroll = false;  // it goes on after a finger stopped it
+  bool _rewindWhenHidden = false;  // it begins anew each time it is shown
 
   bool _scrollCompleted = false;
   engine::Tween _scrollTweener;

@@ -59,6 +59,7 @@ void PageScroll::Drag(float finger) {
 }
 
 void PageScroll::Release(float finger) {
+  if (_tween) return;  // the finger has tapped a button, which sent the row on its way
   const float way = finger - _startTouchPos;
   const float speed = std::abs(way) / static_cast<float>(engine::Time::Now() - _timeOnTapBegin);
   int target = static_cast<int>(std::nearbyint(std::abs(_content->LocalPosition().x / _offset)));

@@ -37,6 +37,11 @@ void PageScrollableArea::OnDisable() {
   area.Item()->OnRelease -= Action{this, &PageScrollableArea::OnScrollableAreaEndScroll};
 }
 
+const std::function<float(float)>& PageScrollableArea::SensitivityMultiplier() const {
+  static const std::function<float(float)> usual = [](float) { return 1.0f; };
+  return usual;
+}
+
 void PageScrollableArea::SetElements(std::vector<engine::Ref<engine::SceneObject>> elements, float offset) {
   _items = std::move(elements);
   _offset = offset;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/toolkit2d/scroll_area.h"
 #include "engine/tween/tween.h"
 
@@ -29,10 +31,14 @@ class PageScrollableArea : public engine::Component, public engine::IScrollPages
   int CurrentItemIndex() const { return _scrollableArea->PageIndex(); }
   bool SwipeEnabled() const { return _scrollableArea->SwipeAllowed(); }
   void SetSwipeEnabled(bool enabled) { _scrollableArea->SetSwipeAllowed(enabled); }
+  float MinVelocityForPinElements() const { return minVelocityForPinElements; }
+  /// How many times as far as usual a swipe of some speed carries.
+  virtual const std::function<float(float)>& SensitivityMultiplier() const;
 
   // For the area.
   const std::vector<engine::Ref<engine::SceneObject>>& PageItems() const override { return _items; }
-  float SlowestGlide() const override { return minVelocityForPinElements; }
+  float SlowestGlide() const override { return MinVelocityForPinElements(); }
+  float Sensitivity(float speed) const override { return SensitivityMultiplier()(speed); }
   void MoveToPage(int page, float seconds) override { MoveToPos(page, seconds); }
 
  protected:

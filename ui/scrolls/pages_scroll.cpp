@@ -51,6 +51,7 @@ void PagesScroll::OnCreate() {
     engine::LogWarning("Выключение настройки IsMagnet в компоненте PagesScroll объекта ", Owner()->Name(),
                        " привело к автоматическому выключеню настройки AutoScalingEnabled");
   }
+  if (_commonSettings._container) Refresh(true);  // a new scroll may be drawn before its first frame
 }
 
 void PagesScroll::OnStart() {
@@ -136,14 +137,21 @@ float PagesScroll::Value() const {
          (_elementsSettings._elementsOffset * static_cast<float>(ElementsCount() - 1));
 }
 
-void PagesScroll::Refresh() {
+void PagesScroll::Refresh(bool onlyPosition) {
   const int count = ElementsCount();
   if (count == 0) return;
+  if (!onlyPosition) PlaceElements();
+  if (!_commonSettings._pagesView) return;
+  const int page = -GetScrollOffset() % count;
+  _commonSettings._pagesView->ActivatePage(page < 0 ? page + count : page);
+}
+
+void PagesScroll::PlaceElements() {
   const ElementsSettings& settings = _elementsSettings;
   const float low = settings._elementsOffset * settings._scalingPercents._lowBorder;
   const float top = settings._elementsOffset * settings._scalingPercents._topBorder;
   const App::EquationOfLine scaleByDistance({low, settings._centerElementScale}, {top, settings._sideElementScale});
-  for (int i = 0; i < count; ++i) {
+  for (int i = 0; i < ElementsCount(); ++i) {
     engine::SceneObject& element = *settings._elements[static_cast<std::size_t>(i)]->Owner();
     vec3 place(0, 0, element.LocalPosition().z);
     Axis(place) = static_cast<float>(GetSlot(i)) * settings._elementsOffset;
@@ -154,10 +162,6 @@ void PagesScroll::Refresh() {
     const float scale =
         std::max(std::min(scaleByDistance.GetY(distance), settings._centerElementScale), settings._sideElementScale);
     element.SetLocalScale({scale, scale, element.LocalScale().z});
-  }
-  if (_commonSettings._pagesView) {
-    const int page = -GetScrollOffset() % count;
-    _commonSettings._pagesView->ActivatePage(page < 0 ? page + count : page);
   }
 }
 

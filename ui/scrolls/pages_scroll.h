@@ -88,6 +88,8 @@ struct TouchMultiplier {
 class PagesScroll : public UI::AbstractToucheObject {
   REFLECTED(PagesScroll)
  public:
+  using Mode = Pages::Mode;
+
   engine::Event<> OnStartScroll;           // a finger came down on it
   engine::Event<> OnStartScrollToElement;  // the game moves it
   engine::Event<> OnStartScrollMoving;     // the finger has begun to drag
@@ -136,14 +138,15 @@ class PagesScroll : public UI::AbstractToucheObject {
     return GetAdjacentElement<T>(1);
   }
 
-  /// Puts all elements in their places.
-  void Refresh();
+  /// Puts all elements in their places and marks the page in the middle; with `onlyPosition` it only marks the page.
+  void Refresh(bool onlyPosition = false);
 
   bool ScrollInProgress() const { return _scrollInProgress; }
   int ElementsCount() const { return static_cast<int>(_elementsSettings._elements.size()); }
   Pages::PagesView* PagesView() const { return _commonSettings._pagesView.Get(); }
   float VisibleScrollLength() const { return _commonSettings._visibleScrollLength; }
   void SetVisibleScrollLength(float length) { _commonSettings._visibleScrollLength = length; }
+  engine::Ease FadeEase() const { return _commonSettings._fadeEase; }
   /// 0 with the first element in the middle, 1 with the last.
   float Value() const;
 
@@ -178,6 +181,7 @@ class PagesScroll : public UI::AbstractToucheObject {
   template <class T, class Filter>
   int FindIndex(const Filter& filter) const;
 
+  void PlaceElements();
   void UpdateScroll();
   float GetVelocity() const;
   float GetScrollFadingLength() const;

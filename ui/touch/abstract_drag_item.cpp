@@ -6,6 +6,7 @@
 #include "engine/data/codecs.h"
 #include "engine/physics/collider.h"
 #include "engine/toolkit2d/ui_camera.h"
+#include "engine/toolkit2d/ui_touches.h"
 #include "services/ads/i_ad_behavior.h"
 
 namespace UI {
@@ -44,12 +45,25 @@ void AbstractDragItem::Presed() {
 }
 
 void AbstractDragItem::Released() {
+  Restrict();  // it has followed the finger once more
   _isDrag = false;
   EndDrag();
 }
 
 void AbstractDragItem::OnUpdate() {
   if (_isDrag) OnDrag();
+}
+
+void AbstractDragItem::Restrict() {
+  const DragItemRestrictionsMode mode = RestrictionsMode();
+  if (!_isDrag || IgnoreRestrictions() || mode == DragItemRestrictionsMode::Disabled) return;
+  const engine::UiCamera* camera = engine::UiTouches::Current().CameraOf(*Owner());
+  if (!camera) return;
+  RecalculateBounds();
+  RecalculateScreen(*camera);
+  const bool allScreen = mode == DragItemRestrictionsMode::AllScreen;
+  Owner()->SetPosition(Owner()->Position() +
+                       (allScreen ? CalculateAllScreenRestrictions() : CalculateBannerRestrictions()));
 }
 
 engine::SceneObject* AbstractDragItem::DragCenter() const {
@@ -61,7 +75,7 @@ void AbstractDragItem::RecalculateBounds() {
   vec3 center = DragCenter()->Position();
   const auto* box = dynamic_cast<const engine::BoxCollider*>(Collider());
   if (box && !_restrictions._center) center += box->Center();
-  _dragItemBounds = {center.x - half.x, center.x + half.x, center.y - half.y, center.y + half.y};
+  _dragItemBounds.Refresh(center.x - half.x, center.x + half.x, center.y - half.y, center.y + half.y);
 }
 
 void AbstractDragItem::RecalculateScreen(const engine::UiCamera& camera) {
@@ -69,8 +83,8 @@ void AbstractDragItem::RecalculateScreen(const engine::UiCamera& camera) {
   const engine::vec2 pixel = engine::vec2(seen.width, seen.height) / engine::vec2(engine::Screen::Size());
   const vec3 middle = camera.Owner()->Position();
   const float left = middle.x - seen.width / 2, top = middle.y + seen.height / 2;
-  _screenBounds = {left + pixel.x * safe.x, left + pixel.x * (safe.x + safe.width),
-                   top - pixel.y * (safe.y + safe.height), top - pixel.y * safe.y};
+  _screenBounds.Refresh(left + pixel.x * safe.x, left + pixel.x * (safe.x + safe.width),
+                        top - pixel.y * (safe.y + safe.height), top - pixel.y * safe.y);
   if (!_adBehavior || !_adBehavior->IsAnyBannerShowed() || !_adsSettings) return;
   if (_adsSettings->BannerPosition() == BannerPosition::Top) {
     _screenBounds.Top -= kBannerShare * seen.height;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/container/services.h"
+#include "engine/data/enumeration.h"
 #include "ui/touch/abstract_touche_object.h"
 
 namespace Services {
@@ -9,6 +10,12 @@ class IAdsSettings;
 }  // namespace Services
 
 namespace UI {
+
+/// Where a dragged item must stay: anywhere, clear of an advertising banner, or wholly in sight.
+ENUM(DragItemRestrictionsMode, Disabled = 0, BannerOnly = 1, AllScreen = 2)
+
+/// The mode of the whole game.
+inline constexpr DragItemRestrictionsMode DragRestrictions = DragItemRestrictionsMode::Disabled;
 
 /// How an item is measured against the edges of the screen.
 struct DragItemRestrictions {
@@ -20,6 +27,8 @@ struct DragItemRestrictions {
 /// Edges in the world.
 struct DragItemBounds {
   float Left = 0, Right = 0, Bottom = 0, Top = 0;
+
+  void Refresh(float left, float right, float bottom, float top) { *this = {left, right, bottom, top}; }
 };
 
 /// The base of all 2D things that a child drags. It needs an engine.DragItem beside it, which moves the object.
@@ -35,6 +44,7 @@ class AbstractDragItem : public AbstractToucheObject {
   void OnCreate() override;
   void OnDisable() override;
   void OnUpdate() override;
+  void OnLateUpdate() override { Restrict(); }
   void Presed() override;
   void Action() override {}
   void Released() override;
@@ -43,7 +53,11 @@ class AbstractDragItem : public AbstractToucheObject {
   virtual void OnDrag() {}  // each frame
   virtual void EndDrag() = 0;
 
-  // For items that must stay in sight. Nothing moves them by itself: items may be dragged anywhere.
+  void SetIsDrag(bool isDrag) { _isDrag = isDrag; }
+
+  /// For an item that may go anywhere, whatever the mode.
+  virtual bool IgnoreRestrictions() const { return false; }
+  virtual DragItemRestrictionsMode RestrictionsMode() const { return DragRestrictions; }
   virtual engine::SceneObject* DragCenter() const;
   void RecalculateBounds();
   /// What `camera` shows without notches and banners.
@@ -53,6 +67,9 @@ class AbstractDragItem : public AbstractToucheObject {
   engine::vec3 CalculateBannerRestrictions() const;
 
  private:
+  /// Moves a dragged item back to where the mode allows it, after the finger has moved it.
+  void Restrict();
+
   engine::Optional<Services::IAdBehavior> _adBehavior;
   engine::Optional<Services::IAdsSettings> _adsSettings;
   DragItemRestrictions _restrictions;

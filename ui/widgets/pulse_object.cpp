@@ -29,6 +29,8 @@ void PulseObject::OnDisable() {
 }
 
 void PulseObject::OnStart() {
+  // Whoever made the object may have sized it since; a pulse that runs already has, too.
+  if (!_tween) _startScale = Owner()->LocalScale();
   if (_autoStart) PulseStart(_startDelay);
 }
 

@@ -18,7 +18,7 @@ namespace UI {
 class SafeAreaAnchor : public engine::Component {
   REFLECTED(SafeAreaAnchor)
  public:
-  void Refresh();
+  virtual void Refresh();
   const engine::vec2& Offset() const { return _anchor->Offset(); }
 
  protected:

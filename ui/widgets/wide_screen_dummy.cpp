@@ -22,9 +22,11 @@ void WideScreenDummy::Dispose() {
 void WideScreenDummy::OrientationHandler(ScreenOrientation orientation) {
   const bool upright =
       orientation == ScreenOrientation::Portrait || orientation == ScreenOrientation::PortraitUpsideDown;
-  _canvasScaler->SetNativeResolution(upright ? engine::ivec2(1152, 2048) : engine::ivec2(2048, 1152));
-  _canvasScaler->SetCurrentAutoScale(upright ? engine::AutoScale::FitWidth : engine::AutoScale::FitHeight);
-  _dummyParent->SetEulerAngles({0, 0, upright ? 90.0f : 0.0f});
+  const Params& params = upright ? _verticalParams : _horizontalParams;
+  _canvasScaler->SetNativeResolution(params.ReferenceResolution);
+  _canvasScaler->SetCurrentAutoScale(params.MatchWidthOrHeight < 0.5f ? engine::AutoScale::FitWidth
+                                                                      : engine::AutoScale::FitHeight);
+  _dummyParent->SetEulerAngles(params.Rotation);
 }
 
 void WideScreenDummy::SetColor(const engine::Color& color) {

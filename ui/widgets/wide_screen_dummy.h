@@ -19,11 +19,21 @@ class WideScreenDummy : public engine::Component, public engine::IInitializable,
  public:
   using Interfaces = engine::Contracts<engine::IInitializable, engine::IDisposable>;
 
+  /// How the pictures are laid out for one way of holding the device.
+  struct Params {
+    engine::ivec2 ReferenceResolution;
+    float MatchWidthOrHeight;  // 0: the screen shows their whole width; 1: their whole height
+    engine::vec3 Rotation;
+  };
+
   void Initialize() override;
   void Dispose() override;
   void SetColor(const engine::Color& color);
 
  private:
+  inline static const Params _horizontalParams{{2048, 1152}, 1, {0, 0, 0}};
+  inline static const Params _verticalParams{{1152, 2048}, 0, {0, 0, 90}};
+
   void OrientationHandler(engine::ScreenOrientation orientation);
 
   engine::Injected<App::DeviceInfo> _deviceInfo;
