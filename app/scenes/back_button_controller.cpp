@@ -23,7 +23,7 @@ void BackButtonController::Tick() {
 
 void BackButtonController::OnBackButtonPressed() {
   if (_crosspromoAdView && _crosspromoAdView->ActivateForBackButton()) return _crosspromoAdView->BackButtonClick();
-  if (_marluneScreens->IsAnyScreenOpened()) return _marluneScreens->CloseLastScreen();
+  if (_marluneScreens->IsAnyScreenInSight()) return _marluneScreens->CloseLastScreen();
   if (_levelChanger->IsLoadScreenShowed() || !UI::InputBlockManager::IsInputEnabled()) return;
   if (_popupManager->IsAnyPopupsOpened()) return _popupManager->ClosePopup();
   OnBackButtonAction();
@@ -33,7 +33,9 @@ void BackButtonController::OnBackButtonPressed() {
 
 void ProjectBackButtonController::OnBackButtonPressed() {
   const UI::PopupId popup = _popupManager->LastPopupId();
-  if (popup == UI::PopupId::BurgerGrid || popup == UI::PopupId::Settings) return OnBackButtonPressedWithPopupOpened();
+  const bool hasPages = popup == UI::PopupId::BurgerGrid || popup == UI::PopupId::Settings;
+  // The studio's screens open over the settings.
+  if (hasPages && !_marluneScreens->IsAnyScreenInSight()) return OnBackButtonPressedWithPopupOpened();
   BackButtonController::OnBackButtonPressed();
 }
 

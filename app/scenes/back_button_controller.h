@@ -35,10 +35,10 @@ class BackButtonController : public engine::Service, public engine::ITickable {
 
  protected:
   engine::Injected<UI::PopupManager> _popupManager;
+  engine::Injected<UI::MarluneScreens> _marluneScreens;
 
  private:
   engine::Injected<LevelChanger> _levelChanger;
-  engine::Injected<UI::MarluneScreens> _marluneScreens;
   engine::Optional<engine::UiItem, "BackButton"> _backButton;
   engine::Optional<engine::UiItem, "CloseAppButton"> _closeAppButton;
   engine::Optional<Services::IBackButtonListiner, "CrosspromoAdView"> _crosspromoAdView;

@@ -229,6 +229,19 @@ TEST_F(ParentalGate, TheStudiosScreenMakesRoomForItAndAMissingMailProgramIsTold)
   EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
 }
 
+TEST_F(ParentalGate, TheBackKeyLeadsFromItToTheStudiosScreen) {
+  Open();
+  for (const char* button : {"SettingsButton", "StudioButton", "FeedbackButton"}) TapAndWait(button);
+  game.Run(4);
+  engine::Input::PressKey(engine::Key::Escape);
+  game.Frame();
+  engine::Input::ReleaseKey(engine::Key::Escape);
+  game.Run(1.5f);
+  EXPECT_EQ(Service<UI::PopupManager>().LastPopupId(), PopupId::Settings);
+  EXPECT_TRUE(Service<UI::MarluneScreens>().IsAnyScreenInSight());
+  EXPECT_TRUE(links.empty());
+}
+
 TEST_F(ParentalGate, AChildGetsPastTheRatePopupByItsCrossAndTheAlert) {
   Open();
   FinishTheSecondOrder();

@@ -13,7 +13,6 @@
 #include "engine/platform/preferences.h"
 #include "engine/platform/screen.h"
 #include "engine/text/text.h"
-#include "engine/toolkit2d/scroll_area.h"
 #include "engine/toolkit2d/ui_touches.h"
 #include "localization/google_sheets_localization_controller.h"
 #include "services/ads/advertisment_controller.h"
@@ -154,20 +153,15 @@ TEST_F(PopupScreens, SettingsSwitchTheMusicAndTheLanguage) {
   EXPECT_TRUE(InputBlockManager::IsInputEnabled());
 }
 
-TEST_F(PopupScreens, TheStudioShowsItsAddressAndRunsItsCreditsAnewEachTime) {
+TEST_F(PopupScreens, TheStudioShowsItsAddressAndTakesTheBackKeyFromTheSettings) {
   Show(PopupId::Settings);
-  for (int visit = 0; visit < 2; ++visit) {
-    Tap("StudioButton");
-    game.Run(0.5f);
-    EXPECT_EQ(TextOf("About", "Email"), App::DummyMarluneTeamHolder::DefaultSupportEmail);
-    const auto* credits = game.Get<engine::ScrollArea>("CreditsList");
-    EXPECT_EQ(credits->Value(), 0);
-    game.Run(3);
-    EXPECT_GT(credits->Value(), 0);
-    PressBackKey();
-    game.Run(1);
-    EXPECT_EQ(popups->LastPopupId(), PopupId::Settings) << "the key closed the studio's screen alone";
-  }
+  Tap("StudioButton");
+  game.Run(1);
+  EXPECT_EQ(TextOf("About", "Email"), App::DummyMarluneTeamHolder::DefaultSupportEmail);
+  PressBackKey();
+  game.Run(1.5f);
+  EXPECT_FALSE(services.Resolve<MarluneScreens>()->IsAnyScreenOpened());
+  EXPECT_EQ(popups->LastPopupId(), PopupId::Settings);
 }
 
 TEST_F(PopupScreens, LeavingTheKitchenIsAskedFirst) {

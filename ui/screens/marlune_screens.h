@@ -60,6 +60,8 @@ class MarluneScreens : public AbstractScreenPanel<AlphaShowBehavior, AlphaHideBe
   /// Goes back to the one below, or closes the panel.
   void CloseLastScreen();
   bool IsAnyScreenOpened() const { return !_openedScreens.empty(); }
+  /// Open, and not out of the way for the parental gate.
+  bool IsAnyScreenInSight() const { return IsAnyScreenOpened() && Owner()->ActiveSelf(); }
 
  protected:
   void OnCreate() override;
