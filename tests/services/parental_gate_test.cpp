@@ -7,6 +7,7 @@
 #include "app/saves/saves_service.h"
 #include "engine/platform/alert.h"
 #include "engine/platform/device.h"
+#include "engine/platform/input.h"
 #include "engine/platform/preferences.h"
 #include "engine/platform/screen.h"
 #include "engine/toolkit2d/ui_touches.h"

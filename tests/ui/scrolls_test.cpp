@@ -289,6 +289,13 @@ TEST_F(Scrolls, AMenuSettlesOnAPage) {
   EXPECT_EQ(RowX(), -31) << "let go slowly, the nearest page comes back";
   EXPECT_FALSE(menu->IsScrolling());
   EXPECT_EQ(notes, "to 9, at 9, to 2, at 2, to 2, at 2, ");
+
+  notes.clear();
+  menu->MoveToPos(0, 1, {menu, [&] { notes += "overtaken, "; }});
+  menu->MoveToPos(1, 0.1f, {menu, [&] { notes += "there, "; }});
+  game.Run(1.2f);
+  EXPECT_EQ(RowX(), -15.5f);
+  EXPECT_EQ(notes, "to 0, to 1, overtaken, there, at 1, ");
 }
 
 TEST_F(Scrolls, ATappedButtonSendsTheMenuToItsPage) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
@@ -43,6 +44,7 @@ void PageScroll::OnUpdate() {
 
 void PageScroll::Press(float finger) {
   _tween.Kill();
+  _callback = {};
   _startTouchPos = finger;
   _deltaPos = finger - _content->LocalPosition().x;
   _timeOnTapBegin = engine::Time::Now();
@@ -79,14 +81,16 @@ void PageScroll::MoveContent(float x) {
 void PageScroll::MoveToPos(int newPos, float time, engine::Action<> callback) {
   OnStartClosing(newPos, time);
   _currentID = ClampPage(newPos);
+  const engine::Action<> overtaken = std::exchange(_callback, std::move(callback));
   _tween.Kill();
   _tween = engine::Tween::MoveLocalX(_content, -_offset * static_cast<float>(_currentID), time)
                .SetEase(_moveModel)
-               .OnComplete({this, [this, newPos, callback] {
+               .OnComplete({this, [this, newPos] {
                               _isScrolling = false;
-                              callback();
+                              std::exchange(_callback, {})();
                               OnStopClosing(newPos);
                             }});
+  overtaken();
 }
 
 void PageScroll::MoveToPos(int newPos) {

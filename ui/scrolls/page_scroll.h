@@ -23,7 +23,7 @@ class PageScroll : public engine::Component {
   void SetElements(std::vector<engine::Ref<engine::SceneObject>> elements, float offset);
   void SortItems();
 
-  /// A page too far is the last one.
+  /// A page too far is the last one. The callback also comes when a newer move takes over, but not when a finger does.
   void MoveToPos(int newPos, float time, engine::Action<> callback);
   void MoveToPos(int newPos);
 
@@ -60,6 +60,7 @@ class PageScroll : public engine::Component {
   float _startTouchPos = 0;  // of the finger
   double _timeOnTapBegin = 0;
   engine::Tween _tween;
+  engine::Action<> _callback;  // of that move
 };
 
 /// Sends the row to its page.

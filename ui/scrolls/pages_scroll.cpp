@@ -117,13 +117,14 @@ int PagesScroll::GetElementIndex(const PagesScrollElement* element) const {
   return found == elements.end() ? -1 : static_cast<int>(found - elements.begin());
 }
 
-int PagesScroll::GetNearestIndex(float shift) const {
+int PagesScroll::GetNearestIndex(float shift, bool inSpace) const {
   int nearest = 0;
   float least = std::numeric_limits<float>::infinity();
   for (int i = 0; i < ElementsCount(); ++i) {
     vec3 place = _elementsSettings._elements[static_cast<std::size_t>(i)]->Owner()->Position();
     Axis(place) += shift;
-    const float distance = glm::distance(engine::vec2(place), engine::vec2(Owner()->Position()));
+    if (!inSpace) place.z = Owner()->Position().z;
+    const float distance = glm::distance(place, Owner()->Position());
     if (distance >= least) continue;
     least = distance;
     nearest = i;
@@ -258,7 +259,7 @@ float PagesScroll::CalcMagnetVelocity() const {
 
 int PagesScroll::GetMagnetIndex() const {
   const float velocity = CalcMagnetVelocity(), speed = std::abs(velocity);
-  if (speed <= _commonSettings._minVelocityScrollElement) return GetNearestIndex(GetScrollFadingLength());
+  if (speed <= _commonSettings._minVelocityScrollElement) return GetNearestIndex(GetScrollFadingLength(), true);
   const int one = velocity > 0 ? 1 : -1;
   const int step = speed < _commonSettings._maxVelocityScrollOneElement ? one : static_cast<int>(velocity);
   return ClampIndex(_centralElementAtStartScroll + step);

@@ -176,8 +176,8 @@ class PagesScroll : public UI::AbstractToucheObject {
   int GetSlot(int index) const;
   int GetFullPagesOffset(int index, int offset, bool fast) const;
   int GetElementIndex(const PagesScrollElement* element) const;
-  /// Nearest to the middle once everything has moved by `shift`.
-  int GetNearestIndex(float shift = 0) const;
+  /// Nearest to the middle once everything has moved by `shift`; in the screen's plane, unless `inSpace`.
+  int GetNearestIndex(float shift = 0, bool inSpace = false) const;
   template <class T, class Filter>
   int FindIndex(const Filter& filter) const;
 
