@@ -2,6 +2,7 @@
 #include <exception>
 
 #include "app/folders.h"
+#include "engine/core/log_terminal.h"
 #include "engine/engine.h"
 #include "engine/platform/application.h"
 
@@ -15,6 +16,7 @@ int main(int count, char** arguments) {
                                     .version = "1.0",
                                     .packageId = "burger.village",
                                     .developmentBuild = kDevelopmentBuild});
+  if (!kDevelopmentBuild) engine::SetTerminalLogLevel(engine::LogLevel::Warning);
   if (count > 1) engine::Application::SetLaunchLink(arguments[1]);  // how the system opens the game from a page
   try {
     engine::Engine game({.resources = ResourceFolders(), .title = "Burger Village"});

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/hermite.h"
+
 namespace engine {
 namespace {
 
@@ -40,10 +42,8 @@ float Curve::operator()(float time) const {
   const Key& from = _keys[i - 1];
   const Key& to = _keys[i];
   const float length = to.time - from.time;
-  const float t = (time - from.time) / length;
-  const float back = t - 1;
-  return from.value * (1 + 2 * t) * back * back + to.value * t * t * (3 - 2 * t) +
-         length * t * back * (_slopes[i - 1].out * back + _slopes[i].in * t);
+  const Hermite<float> segment{from.value, to.value, length * _slopes[i - 1].out, length * _slopes[i].in};
+  return segment.At((time - from.time) / length);
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <glm/gtc/constants.hpp>
 #include <glm/gtc/noise.hpp>
 
+#include "engine/core/hermite.h"
 #include "engine/drawing/polygon.h"
 
 namespace engine {
@@ -49,19 +50,6 @@ void JoinRows(MeshData& mesh, int rows, int columns, std::uint32_t first = 0) {
   }
 }
 
-/// A centripetal Catmull-Rom segment from b to c, with `fraction` from 0 to 1: near points next to far ones make no
-/// loops.
-template <class V>
-V CatmullRom(const V& a, const V& b, const V& c, const V& d, float fraction) {
-  const float ab = std::max(std::sqrt(glm::distance(a, b)), 1e-4f);
-  const float bc = std::max(std::sqrt(glm::distance(b, c)), 1e-4f);
-  const float cd = std::max(std::sqrt(glm::distance(c, d)), 1e-4f);
-  const V out = bc * ((b - a) / ab - (c - a) / (ab + bc)) + (c - b);
-  const V in = bc * ((d - c) / cd - (d - b) / (bc + cd)) + (c - b);
-  const float t = fraction, t2 = t * t, t3 = t2 * t;
-  return (2 * t3 - 3 * t2 + 1) * b + (t3 - 2 * t2 + t) * out + (3 * t2 - 2 * t3) * c + (t3 - t2) * in;
-}
-
 struct ProfilePoint {
   vec2 at;
   vec2 along;
@@ -70,13 +58,13 @@ struct ProfilePoint {
 };
 
 /// How many faces a segment of the profile needs: bends get all, straight ones one, unless the skin is shaped later on.
-int StepsFor(const LatheShape& shape, const vec2& a, const vec2& b, const vec2& c, const vec2& d) {
+int StepsFor(const LatheShape& shape, const Hermite<vec2>& segment) {
   if (!shape.smooth) return 1;
   if (shape.waves.height != 0 || shape.lumps != 0) return std::max(shape.steps, 1);
   float bend = 0;
-  vec2 last = glm::normalize(CatmullRom(a, b, c, d, 0.01f) - b);
+  vec2 last = glm::normalize(segment.At(0.01f) - segment.from);
   for (const float fraction : {0.25f, 0.5f, 0.75f, 1.0f}) {
-    const vec2 way = glm::normalize(CatmullRom(a, b, c, d, fraction) - CatmullRom(a, b, c, d, fraction - 0.01f));
+    const vec2 way = glm::normalize(segment.At(fraction) - segment.At(fraction - 0.01f));
     bend += std::acos(glm::clamp(glm::dot(last, way), -1.0f, 1.0f));
     last = way;
   }
@@ -110,12 +98,13 @@ std::vector<std::vector<ProfilePoint>> Stretches(const LatheShape& shape) {
     std::vector<ProfilePoint> stretch;
     for (std::size_t i = from; i < to; ++i) {
       const vec2 a = i == from ? before : p[i - 1], d = i + 1 == to ? after : p[i + 2];
-      const int steps = StepsFor(shape, a, p[i], p[i + 1], d);
+      const Hermite<vec2> segment = CatmullRom(a, p[i], p[i + 1], d);
+      const int steps = StepsFor(shape, segment);
       for (int step = 0; step <= steps; ++step) {
         if (step == steps && i + 1 < to) break;
         const float t = float(step) / float(steps);
-        const auto at = [&](float fraction) { return CatmullRom(a, p[i], p[i + 1], d, fraction); };
-        ProfilePoint point{at(t), at(t + 0.01f) - at(t - 0.01f), Mix(color(i), color(i + 1), t), 0};
+        ProfilePoint point{segment.At(t), segment.At(t + 0.01f) - segment.At(t - 0.01f), Mix(color(i), color(i + 1), t),
+                           0};
         point.at.x = std::max(point.at.x, 0.0f);
         point.fraction = (float(i) + t) / float(p.size() - 1);
         stretch.push_back(point);
@@ -144,17 +133,12 @@ std::vector<float> EdgeLines(float half, float round, int steps) {
 std::vector<vec3> SmoothLine(const std::vector<vec3>& points, int steps, bool closed) {
   const int count = int(points.size());
   if (count < 2) return points;
-  const auto at = [&](int i) {
-    if (closed) return points[std::size_t((i + count) % count)];
-    if (i < 0) return points[0] * 2.0f - points[1];
-    if (i >= count) return points[std::size_t(count - 1)] * 2.0f - points[std::size_t(count - 2)];
-    return points[std::size_t(i)];
-  };
+  const auto around = [&](int i) { return points[std::size_t((i + count) % count)]; };
   std::vector<vec3> line;
   for (int i = 0; i < (closed ? count : count - 1); ++i) {
-    for (int step = 0; step < steps; ++step) {
-      line.push_back(CatmullRom(at(i - 1), at(i), at(i + 1), at(i + 2), float(step) / float(steps)));
-    }
+    const Hermite<vec3> segment = closed ? CatmullRom(around(i - 1), around(i), around(i + 1), around(i + 2))
+                                         : CatmullRom(points, std::size_t(i));
+    for (int step = 0; step < steps; ++step) line.push_back(segment.At(float(step) / float(steps)));
   }
   if (!closed) line.push_back(points.back());
   return line;

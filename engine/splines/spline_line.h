@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/core/math.h"
+#include "engine/core/hermite.h"
 
 namespace engine {
 
@@ -20,12 +20,8 @@ class SplineLine {
   vec3 Direction(float fraction) const;
 
  private:
-  /// A cubic Hermite segment from one point to the next.
-  struct Segment {
-    vec3 from, to, startTangent, endTangent;
-    vec3 At(float t) const;
-    vec3 Slope(float t) const;
-  };
+  using Segment = Hermite<vec3>;
+
   /// Which segment a fraction of the length lies in, and its parameter there.
   std::pair<const Segment*, float> Find(float fraction) const;
 

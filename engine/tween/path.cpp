@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/hermite.h"
+
 namespace engine {
 
 MeasuredPath::MeasuredPath(const vec3& start, const Path& path) : _smooth(path.smooth) {
@@ -39,17 +41,10 @@ vec3 MeasuredPath::AtStep(float step) const {
   const int last = static_cast<int>(_points.size()) - 2;
   const int index = std::clamp(static_cast<int>(along), 0, std::max(last, 0));
   const float t = along - static_cast<float>(index);
-  const auto point = [this](int i) { return _points[static_cast<std::size_t>(i)]; };
-  if (last < 0) return point(0);
-  const vec3 from = point(index), to = point(index + 1);
-  if (!_smooth) return from + (to - from) * t;
-  // A curve through all points: each is left in the direction that leads from the one before to the one after.
-  const vec3 before = index > 0 ? point(index - 1) : 2.0f * from - to;
-  const vec3 after = index < last ? point(index + 2) : 2.0f * to - from;
-  const vec3 leaving = (to - before) * 0.5f, arriving = (after - from) * 0.5f;
-  const float back = t - 1;
-  return from * ((1 + 2 * t) * back * back) + to * (t * t * (3 - 2 * t)) + leaving * (t * back * back) +
-         arriving * (t * t * back);
+  if (last < 0) return _points.front();
+  const auto from = static_cast<std::size_t>(index);
+  return _smooth ? CatmullRom(_points, from, Knots::Uniform).At(t)
+                 : _points[from] + (_points[from + 1] - _points[from]) * t;
 }
 
 }  // namespace engine

@@ -437,9 +437,19 @@ TEST(Drawing, NothingIsDrawnBehindABackdropWhileItIsOpaqueAndFillsTheScreen) {
   }
 }
 
+/// A burger on a plate, with all that costs time to draw: round shapes, gloss, shadows.
+constexpr const char* kBurgerOnPlate = R"({"objects": [
+  {"name": "Camera", "position": [0, 0.2, -0.44], "rotation": [19.4, 0, 0],
+   "components": [{"type": "engine.Camera", "_fieldOfView": 38, "_nearPlane": 0.02, "_farPlane": 8}]},
+  {"name": "Sun", "rotation": [46, 37, 0], "components": [{"type": "engine.Sun", "_shadowDistance": 1.5}]},
+  {"name": "Table", "position": [0, -0.02, 0], "components": [
+    {"type": "engine.MeshRenderer", "_mesh": {"box": [1.7, 0.04, 1], "color": "#5080c0"}}]},
+  {"template": "kitchen/tools/plate"},
+  {"template": "kitchen/recipes/hamburger/model", "position": [0, 0.006, 0]}]})";
+
 TEST(Drawing, EveryQualityShowsTheSamePicture) {
   TestGame game(TestGame::With::GameResources, Drawn({160, 90}));
-  game.OpenScene("first_picture");
+  game.Open(kBurgerOnPlate);
   game.Frame();
   const Picture best = Drawing::ReadScreen();
   for (int level = 1; level < int(Quality::Levels().size()); ++level) {
@@ -478,18 +488,14 @@ TEST(Drawing, TheQualityFollowsWhatTheMachineManages) {
   }
 }
 
-TEST(Drawing, TheFirstPictureShowsTheBurger) {
+TEST(Drawing, FoodKeepsItsColoursInTheSun) {
   TestGame game(TestGame::With::GameResources, Drawn({640, 360}));
-  game.OpenScene("first_picture");
-  game.Find("Camera")->SetActive(false);  // the burger stacks itself unseen, which is quicker
-  game.Run(4);
-  game.Find("Camera")->SetActive(true);
+  game.Open(kBurgerOnPlate);
   game.Frame();
   const Picture picture = Drawing::ReadScreen();
-  picture.Save(std::filesystem::read_symlink("/proc/self/exe").replace_filename("first_picture.png"));
-  const std::uint8_t* bun = picture.At(296, 140);
+  const std::uint8_t* bun = picture.At(320, 140);
   EXPECT_TRUE(bun[0] > 200 && bun[1] > 100 && bun[1] < 200 && bun[2] < 120) << "bread is golden brown";
-  const std::uint8_t* plate = picture.At(190, 245);
+  const std::uint8_t* plate = picture.At(215, 245);
   EXPECT_TRUE(plate[0] > 215 && plate[1] > 215 && plate[2] > 215) << "the plate is white";
 }
 

@@ -26,7 +26,10 @@ bool LogWatch::Saw(std::string_view text) {
 }
 
 static engine::Engine::Options Prepared(TestGame::With with, engine::Engine::Options options) {
-  if (with == TestGame::With::GameResources) options.resources = ResourceFolders();
+  if (with == TestGame::With::GameResources) {
+    options.resources = ResourceFolders();
+    options.resources.push_back(options.resources.front().parent_path() / "tests/data");
+  }
   options.window = !options.visible;
   return options;
 }

@@ -54,7 +54,7 @@ TEST(SystemDialogs, TheDemoOpensOneForEachOfItsButtons) {
     engine::Container& services = game.Engine().Services();
     shown ? void(services.BindInterfaces<AndroidSystemDialogService>())
           : void(services.BindInterfaces<DefaultSystemDialogService>());
-    game.Open(R"({"objects": [{"template": "debug/system_dialog_demo"}]})");
+    game.Open(R"({"objects": [{"template": "system_dialog_demo"}]})");
     game.Run(0.1f);
     int answers = 0;
     for (const char* button : {"One", "Two", "Three"}) {

@@ -24,7 +24,7 @@ class DefaultSystemDialogService : public engine::Service, public ISystemDialogS
   void Show(const MobileSystemDialog&) override {}
 };
 
-/// Lets developers open dialogs with one, two or three answers: see resources/debug/system_dialog_demo.json.
+/// Lets developers open dialogs with one, two or three answers: see tests/data/system_dialog_demo.json.
 class SystemDialogDemo : public engine::Component {
   REFLECTED(SystemDialogDemo)
  public:

@@ -56,7 +56,7 @@ class Tutorial : public testing::Test {
   void Open(const std::string& things) {
     game.Open(R"({"objects": [)" + things + R"(
       {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "HeardVoices"},
-        {"type": "Gameplays.Tutorial.TutorialInstaller", "_tutorialController": "gameplays/tutorial/tutorial_controller"}]},
+        {"type": "Gameplays.Tutorial.TutorialInstaller", "_tutorialController": "tutorial_controller"}]},
       {"template": "gameplays/overlay/ui_camera"},
       {"name": "Goal", "position": [3, 4, 0]},
       {"name": "Beside", "layer": "Ui", "position": [0, 0, 5], "components": [
@@ -178,7 +178,7 @@ TEST_F(Tutorial, TheSwipeRunsAlongItsPathWithTheArrowAheadAgainAndAgain) {
     EXPECT_NEAR(arrow->Right().y, 1, 0.01f);
     EXPECT_TRUE(trail->IsRunning() && trail->Colors()(0).a > 0.9f);
     game.Run(1.5f);
-    EXPECT_EQ(Hand("SwypeTutor") + trail->Colors()(0).a + arrow->Get<engine::SpriteRenderer>()->Alpha(), 0);
+    EXPECT_EQ(Hand("SwypeTutor") + trail->Colors()(0).a + arrow->GetInChildren<engine::SpriteRenderer>()->Alpha(), 0);
     game.Run(1.6f);
   }
 }
