@@ -61,6 +61,10 @@ void Mascot::PlayPoof() {
   if (_poofFX) _poofFX->Play();
 }
 
+void Mascot::StopWaiting() {
+  if (std::exchange(_waitsForChild, false)) OnTutorAction();
+}
+
 void Mascot::ShowOnWp(Ref<SceneObject> waypoint) {
   engine::LogInfo(waypoint->Name(), " (", waypoint->Path(), ")");
   Owner()->SetPosition(waypoint->Position());
@@ -80,6 +84,7 @@ void Mascot::Show() {
   Owner()->SetActive(true);
   _animationObject->SetActive(true);
   _sfxHandler->PlaySFX("Poof");
+  _waitsForChild = true;
   SwitchState(StateId::Show);
 }
 
@@ -90,6 +95,7 @@ void Mascot::ShowInstant() {
 void Mascot::Hide() {
   constexpr float kSecondsToVanish = 0.5f;
   if (!IsShowed()) return;
+  StopWaiting();
   _animator.SetBool(MascotAnimatorParamId::b_showOnItem, false);
   _animator.SetTrigger(MascotAnimatorParamId::t_hide);
   Tween::Call(kSecondsToVanish, {this, [this] { _animationObject->SetActive(false); }});
@@ -97,6 +103,7 @@ void Mascot::Hide() {
 
 void Mascot::HideInstant() {
   if (!IsShowed()) return;
+  StopWaiting();
   Owner()->SetActive(false);
   _mascotStateMachine->Reset();
 }

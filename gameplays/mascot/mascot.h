@@ -7,6 +7,7 @@
 #include "gameplays/mascot/mascot_animator.h"
 #include "gameplays/mascot/mascot_state_machine.h"
 #include "gameplays/mascot/signals.h"
+#include "gameplays/tutorial/scheduler/tutorial_object.h"
 
 namespace engine {
 class Particles;
@@ -39,8 +40,8 @@ class MascotHandler : public engine::Tracked {
 };
 
 /// The little burger who shows the child what to touch. It pops up beside the thing, points at it, and is gone at
-/// once when the camera cuts.
-class Mascot : public engine::Component, public engine::IInitializable {
+/// once when the camera cuts. With a VoiceTutorialObject beside it, it calls out while it stands there.
+class Mascot : public engine::Component, public engine::IInitializable, public Gameplays::Tutorial::ITutorialObject {
   REFLECTED(Mascot)
  public:
   using Interfaces = engine::Contracts<engine::IInitializable>;
@@ -63,6 +64,9 @@ class Mascot : public engine::Component, public engine::IInitializable {
   StateId CurrentState() const { return _mascotStateMachine->Current(); }
   void LookAt(engine::Ref<engine::SceneObject> target);
 
+  bool IsAvailable() const override { return _waitsForChild; }
+  engine::SceneObject* TutorialTarget() const override { return Owner(); }
+
  protected:
   void OnEnable() override;
   void OnDisable() override;
@@ -71,6 +75,7 @@ class Mascot : public engine::Component, public engine::IInitializable {
  private:
   void OnBlendUpdated(engine::BlendStyle style);
   void PlayPoof();
+  void StopWaiting();
 
   engine::Injected<engine::SignalBus> _signalBus;
   engine::Injected<MainCameraController> _cameraController;
@@ -82,6 +87,7 @@ class Mascot : public engine::Component, public engine::IInitializable {
 
   std::unique_ptr<MascotStateMachine> _mascotStateMachine;
   std::unique_ptr<MascotHandler> _mascotHandler;
+  bool _waitsForChild = false;
 };
 
 }  // namespace Kitchen::Mascot

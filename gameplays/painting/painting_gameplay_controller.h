@@ -2,6 +2,9 @@
 
 #include "gameplays/common/abstract_gameplay_controller.h"
 
+namespace engine {
+class AudioSource;
+}
 namespace Gameplays::Coloring {
 class PaintingCameraController;
 }
@@ -25,14 +28,17 @@ class PaintingGameplayController : public AbstractGameplayController {
 
  protected:
   void StartGameplayInner() override;
+  void OnUpdate() override;
 
  private:
   engine::Ref<Coloring::PaintingCameraController> _paintingCameraController;
-  engine::Ref<engine::SceneObject> _brush;  // a child of the painting camera
-  float _progressForClick = 0.2f;           // the share of the grid that a tap paints
+  engine::Ref<engine::SceneObject> _brush;           // a child of the painting camera
+  float _progressForClick = 0.2f;                    // the share of the grid that a tap paints
+  engine::Ref<engine::AudioSource> _spreadingSound;  // a loop that is heard while the brush moves; may be none
 
   engine::Ref<PaintingObject> _paintingObject;
   engine::Action<> _preCompleteAction;
+  engine::vec3 _brushWasAt{0};
 };
 
 }  // namespace Gameplays::Painting

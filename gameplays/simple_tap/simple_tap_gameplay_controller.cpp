@@ -3,22 +3,28 @@
 #include "engine/data/codecs.h"
 #include "gameplays/input/input_manager.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
+#include "sound/sound_manager.h"
 
 namespace Gameplays::SimpleTap {
 
 REFLECT(SimpleTapGameplaySerializedSettings, void, _disableSimpleTutor)
-REFLECT(SimpleTapGameplayController, AbstractGameplayController, _inputManager)
+REFLECT(SimpleTapGameplayController, AbstractGameplayController, _inputManager, _soundManager)
 
 void SimpleTapGameplayController::StartGameplay(engine::Action<> endGameplayCallback,
                                                 SimpleTapGameplaySettings settings) {
   const engine::Action<TapGameplayData*> onComplete{this, [this, endGameplayCallback](TapGameplayData* entry) {
                                                       _tutorialController->Interrupt();
+                                                      Answer(*entry);
                                                       Remove(entry);
                                                       endGameplayCallback();
                                                     }};
   _activeGameplays.push_back(std::make_shared<TapGameplayData>(
       std::move(settings), [this] { return _inputManager->CheckForInputStart(); }, onComplete));
   AbstractGameplayController::StartGameplay(std::move(endGameplayCallback));
+}
+
+void SimpleTapGameplayController::Answer(const TapGameplayData& entry) {
+  if (_soundManager && !entry.IsSkipped()) _soundManager->PlaySfx("s_Common.Tap");
 }
 
 void SimpleTapGameplayController::Remove(const TapGameplayData* entry) {

@@ -8,6 +8,9 @@
 namespace InputManager {
 class InputManager;
 }
+namespace Sound {
+class SoundManager;
+}
 
 namespace Gameplays::SimpleTap {
 
@@ -33,11 +36,14 @@ class SimpleTapGameplayController : public AbstractGameplayController {
   void OnUpdate() override;
 
  private:
+  /// What was tapped may take a while to make its own sound.
+  void Answer(const TapGameplayData& entry);
   void Remove(const TapGameplayData* entry);
   /// Of the entries that wait now, those that still do when their turn comes.
   void ForEachEntry(void (TapGameplayData::*call)());
 
   engine::Injected<InputManager::InputManager> _inputManager;
+  engine::Optional<Sound::SoundManager> _soundManager;
 
   std::vector<std::shared_ptr<TapGameplayData>> _activeGameplays;  // in the order of their start
 };

@@ -20,7 +20,8 @@ class TapGameplayData : public engine::Tracked {
                   engine::Action<TapGameplayData*> endGameCallback);
 
   void Update();
-  void Skip() { Complete(true); }
+  void Skip() { _isSkipped = true, Complete(true); }
+  bool IsSkipped() const { return _isSkipped; }
   /// Ends it without calling back.
   void Break() { Complete(false); }
   /// True lets its items be touched.
@@ -38,6 +39,7 @@ class TapGameplayData : public engine::Tracked {
   StartInputChecker _startInputChecker;
   engine::Action<TapGameplayData*> _endGameCallback;
   long _firstFrame;
+  bool _isSkipped = false;
 };
 
 }  // namespace Gameplays::SimpleTap

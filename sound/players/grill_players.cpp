@@ -6,7 +6,6 @@ namespace Sound {
 
 REFLECT(GrillingSFXPlayer, AbstractSFXPlayer)
 REFLECT(GrillBoxSFXPlayer, AbstractSFXPlayer)
-REFLECT(GrillingDragSFXPlayer, DragSFXPlayer, _productId)
 REFLECT(OverviewCutletSFXPlayer, AbstractSFXPlayer)
 REFLECT(PlaceProductsSFXPlayer, AbstractSFXPlayer)
 REFLECT(RawProductSetSFXPlayer, AbstractSFXPlayer)

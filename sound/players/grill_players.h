@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sound/station/drag_sfx_player.h"
+#include "sound/station/abstract_sfx_player.h"
 
 namespace Sound {
 
@@ -46,27 +46,6 @@ class GrillBoxSFXPlayer : public AbstractSFXPlayer {
     sounds.Add(FlamesOn, "s_Grilling.StoveFlames");
     sounds.Add(GrillLoop, "s_Grilling.StoveDrone_Loop");
   }
-};
-
-/// A product that the child drags onto the grill.
-class GrillingDragSFXPlayer : public DragSFXPlayer {
-  REFLECTED(GrillingDragSFXPlayer)
- public:
-  static constexpr const char* StartDrag = "StartDrag";
-
-  GrillingDragSFXPlayer() : DragSFXPlayer(StartDrag) {}
-
- protected:
-  void FillDictionary(SfxTable& sounds) override {
-    sounds.Add(StartDrag, BySelection(_productId, {{{ProductId::Cutlet, ProductId::Meatball}, "s_Grilling.PattyPick"},
-                                                   {{ProductId::Bun}, "s_Grilling.BunPick"}}));
-    sounds.Add(TargetPlace, BySelection(_productId, {{{ProductId::Meatball}, "s_DoubleSmash.PutMeatBallsOnTeppan"},
-                                                     {{ProductId::Bun}, "s_Grilling.BunPutOnGrill"},
-                                                     {{ProductId::Cutlet}, "s_Grilling.PattyPutOnGrill"}}));
-  }
-
- private:
-  ProductId _productId = ProductId::Unknown;
 };
 
 /// A look at the patty on the grill.

@@ -6,7 +6,6 @@
 namespace Sound {
 
 REFLECT(MincerSFXPlayer, AbstractSFXPlayer)
-REFLECT(MeatDragSFXPlayer, DragSFXPlayer)
 REFLECT(DumpMeatSFXPlayer, AbstractSFXPlayer)
 REFLECT(MeatBallsFormationSFXPlayer, AbstractSFXPlayer)
 REFLECT(PressCutletSFXPlayer, AbstractSFXPlayer)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sound/station/drag_sfx_player.h"
+#include "sound/station/abstract_sfx_player.h"
 
 namespace Sound {
 
@@ -32,18 +32,6 @@ class MincerSFXPlayer : public AbstractSFXPlayer {
     sounds.Add(PutMeat, "s_Grinder.MeatPutInGrinder");
     sounds.Add(MeatOutLoop, "s_Grinder.MincedMeatOut_Loop");
   }
-};
-
-/// A piece of meat that the child drags to the mincer.
-class MeatDragSFXPlayer : public DragSFXPlayer {
-  REFLECTED(MeatDragSFXPlayer)
- public:
-  static constexpr const char* DragStarted = "DragStarted";
-
-  MeatDragSFXPlayer() : DragSFXPlayer(DragStarted) {}
-
- protected:
-  void FillDictionary(SfxTable& sounds) override { sounds.Add(DragStarted, "s_Grinder.MeatPiecePick"); }
 };
 
 /// The minced meat is dumped out.

@@ -6,7 +6,6 @@ namespace Sound {
 
 REFLECT(DividingSFXPlayer, AbstractSFXPlayer)
 REFLECT(DividingLeafsSFXPlayer, AbstractSFXPlayer)
-REFLECT(DividingLeafsDragSFXPlayer, DragSFXPlayer, _productId)
 REFLECT(PeelingGameplaySFXPlayer, AbstractSFXPlayer)
 REFLECT(PeelingGarlicSFXPlayer, AbstractSFXPlayer)
 REFLECT(GreensPickSFXPlayer, AbstractSFXPlayer)

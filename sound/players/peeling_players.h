@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sound/station/drag_sfx_player.h"
+#include "sound/station/abstract_sfx_player.h"
 
 namespace Sound {
 
@@ -26,28 +26,6 @@ class DividingLeafsSFXPlayer : public AbstractSFXPlayer {
     sounds.Add(PlateMove, "s_Grinder.PlateMove");
     sounds.Add(PlateOnDeck, "s_BigTasty.PutPlateOnDeck");
   }
-};
-
-/// A lettuce leaf that the child drags onto the plate.
-class DividingLeafsDragSFXPlayer : public DragSFXPlayer {
-  REFLECTED(DividingLeafsDragSFXPlayer)
- public:
-  static constexpr const char* StartDrag = "StartDrag";
-
-  DividingLeafsDragSFXPlayer() : DragSFXPlayer(StartDrag) {}
-
- protected:
-  void FillDictionary(SfxTable& sounds) override {
-    sounds.Add(StartDrag,
-               BySelection(_productId, {{{ProductId::LettuceLastLeaf}, "s_BigTasty.LettuceLeafLast"},
-                                        {{ProductId::LettuceLeaf},
-                                         OneOf({"s_BigTasty.LettuceLeafCut_1", "s_BigTasty.LettuceLeafCut_2"})}}));
-    sounds.Add(TargetPlace, BySelection(_productId, {{{ProductId::LettuceLeaf, ProductId::LettuceLastLeaf},
-                                                      "s_BigTasty.LettuceLeafOnPlate"}}));
-  }
-
- private:
-  ProductId _productId = ProductId::Unknown;
 };
 
 /// The child peels.

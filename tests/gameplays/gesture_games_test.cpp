@@ -12,6 +12,7 @@
 #include "gameplays/tap/tap_gameplay_controller.h"
 #include "gameplays/trace_distance/trace_distance_gameplay_controller.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
+#include "sound/sound_manager.h"
 #include "tests/kit/mini_game_scene.h"
 #include "tests/rehearsal/child/child.h"
 
@@ -185,6 +186,19 @@ TEST(GestureGames, OfSeveralTapsEachCallsBackByItself) {
   child.Tap(counter.At("Tomato"));
   EXPECT_EQ(counter.ends, 1);
   EXPECT_FALSE(counter.tap->IsRunning());
+}
+
+TEST(GestureGames, ATapIsHeardAtOnceButNotASkippedOne) {
+  Counter counter;
+  Child child;
+  const auto* sounds = counter.Engine().Services().Resolve<Sound::SoundManager>();
+  counter.StartTap("Tomato");
+  counter.StartTap("Onion");
+  counter.tap->SkipFirst();
+  EXPECT_FALSE(sounds->IsPlayed("s_Common.Tap"));
+  child.Press(counter.At("Onion"));
+  child.Wait(0.05f);
+  EXPECT_TRUE(sounds->IsPlayed("s_Common.Tap"));
 }
 
 TEST(GestureGames, TapsCanBePausedAndSkippedOneByOne) {

@@ -4,10 +4,10 @@
 
 #include "engine/data/codecs.h"
 #include "engine/sound/audio_clip.h"
+#include "gameplays/drag_n_drop/drag_sfx_players.h"
 #include "sound/players/cutting_players.h"
 #include "sound/players/grill_players.h"
 #include "sound/players/meat_players.h"
-#include "sound/players/peeling_players.h"
 #include "sound/sound_item_pool_object.h"
 #include "tests/kit/sound_game.h"
 

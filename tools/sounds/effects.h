@@ -1,8 +1,9 @@
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
+#include <string>
 
 #include "tools/sounds/wave.h"
 
-/// A short sound out of its layers. `semitones` higher than written.
-Wave MakeEffect(const nlohmann::json& sound, float semitones);
+/// One of the `sounds`, out of its layers and ready to be heard. `semitones` higher than written.
+Wave MakeEffect(const nlohmann::json& sounds, const std::string& name, float semitones);

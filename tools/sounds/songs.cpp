@@ -183,13 +183,8 @@ class Players {
   void Finish() {
     AddRoom(_song.left, _score.value("room", 0.1f), _round);
     AddRoom(_song.right, _score.value("room", 0.1f), _round, 1.09f);
-    float loudest = 0;
-    for (const Wave* wave : {&_song.left, &_song.right}) {
-      for (const float sample : *wave) loudest = std::max(loudest, std::abs(sample));
-    }
-    for (Wave* wave : {&_song.left, &_song.right}) {
-      for (float& sample : *wave) sample *= _score.value("volume", 0.5f) / loudest;
-    }
+    const float loudest = std::max(Peak(_song.left), Peak(_song.right));
+    for (Wave* wave : {&_song.left, &_song.right}) Amplify(*wave, _score.value("volume", 0.5f) / loudest);
     if (_round) return BeginQuietly({&_song.left, &_song.right}, 0.05f);  // it keeps its beat
     const size_t end = Samples(0.15f);
     for (Wave* wave : {&_song.left, &_song.right}) {

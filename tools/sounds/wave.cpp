@@ -6,6 +6,16 @@
 #include <iostream>
 #include <stdexcept>
 
+float Peak(const Wave& wave) {
+  float peak = 0;
+  for (const float sample : wave) peak = std::max(peak, std::abs(sample));
+  return peak;
+}
+
+void Amplify(Wave& wave, float factor) {
+  for (float& sample : wave) sample *= factor;
+}
+
 void AddRoom(Wave& wave, float strength, bool round, float shift) {
   if (strength == 0) return;
   const Wave dry = wave;

@@ -16,19 +16,35 @@ inline size_t Samples(float seconds) {
   return static_cast<size_t>(std::lround(seconds * kRate));
 }
 
-/// Lets through what lies around a pitch, which may glide while it runs. The sharper, the narrower.
+float Peak(const Wave& wave);
+void Amplify(Wave& wave, float factor);
+
+/// A state-variable filter, whose pitch may glide while it runs. Each one is used in one of its three ways only.
 class Band {
  public:
-  float operator()(float in, float hertz, float sharpness) {
+  /// Lets through what lies around the pitch. The sharper, the narrower.
+  float operator()(float in, float hertz, float sharpness) { return Step(in, hertz, sharpness).band; }
+  float Below(float in, float hertz) { return Step(in, hertz, kFlat).low; }
+  float Above(float in, float hertz) {
+    const Parts parts = Step(in, hertz, kFlat);
+    return in - parts.low - parts.band;
+  }
+
+ private:
+  static constexpr float kFlat = 0.7071f;  // Butterworth
+  struct Parts {
+    float low, band;
+  };
+
+  Parts Step(float in, float hertz, float sharpness) {
     const float g = std::tan(kTurn / 2 * std::min(hertz, 0.45f * kRate) / kRate), k = 1 / sharpness;
     const float band = (_band + g * (in - _low)) / (1 + g * (g + k));
     const float low = _low + g * band;
     _band = 2 * band - _band;
     _low = 2 * low - _low;
-    return k * band;
+    return {low, k * band};
   }
 
- private:
   float _band = 0, _low = 0;
 };
 

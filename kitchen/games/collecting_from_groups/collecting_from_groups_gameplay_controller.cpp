@@ -8,6 +8,7 @@
 #include "kitchen/core/hands/hand_view.h"
 #include "kitchen/games/collecting_from_groups/product_set.h"
 #include "sound/players/collecting_players.h"
+#include "sound/sound_manager.h"
 
 namespace Gameplays::CollectingFromGroups {
 
@@ -17,8 +18,8 @@ using engine::SceneObject;
 using engine::Tween;
 using Kitchen::ProductId;
 
-REFLECT(CollectingFromGroupsGameplayController, AbstractGameplayController, _setsFactory, _hand, _sfxHandler,
-        _sfxPlayer)
+REFLECT(CollectingFromGroupsGameplayController, AbstractGameplayController, _setsFactory, _soundManager, _hand,
+        _sfxHandler, _sfxPlayer)
 
 ProductSet* CollectingFromGroupsGameplayController::Init(App::BurgerId burgerId,
                                                          const std::vector<ProductId>& productsToCollect,
@@ -107,6 +108,7 @@ void CollectingFromGroupsGameplayController::CollectProductCinema(ProductId prod
 
 void CollectingFromGroupsGameplayController::OnProductClick(Product& product, const Action<bool>& resultCallback) {
   if (!IsWaitingForClick() || !KitOf(product)) return;
+  if (_soundManager) _soundManager->PlaySfx("s_Common.Tap");  // the hand takes a while to get there
   if (!Wants(product)) {
     product.WrongAction();
     return resultCallback(false);

@@ -13,6 +13,7 @@ class SetsFactory;
 }  // namespace Kitchen
 namespace Sound {
 class RackSFXPlayer;
+class SoundManager;
 class UniversalSFXHandler;
 }  // namespace Sound
 
@@ -66,6 +67,7 @@ class CollectingFromGroupsGameplayController : public AbstractGameplayController
   void OnCameraArrived() { _isAnimationPlaying = false; }
 
   engine::Injected<Kitchen::SetsFactory> _setsFactory;
+  engine::Optional<Sound::SoundManager> _soundManager;
   engine::Ref<Kitchen::HandView> _hand;
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
   engine::Ref<Sound::RackSFXPlayer> _sfxPlayer;

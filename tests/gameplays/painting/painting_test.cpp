@@ -5,6 +5,7 @@
 #include "engine/drawing/sorting_group.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/platform/input.h"
+#include "engine/sound/audio_source.h"
 #include "engine/tween/tweens.h"
 #include "gameplays/coloring/painting_shape_controller.h"
 #include "gameplays/painting/painting_gameplay_controller.h"
@@ -68,6 +69,20 @@ TEST(Painting, AChildSpreadsOneCoatAfterAnotherOnFastAndSlowMachines) {
     EXPECT_FALSE(scene.Find("PaintingCamera")->ActiveSelf());
     EXPECT_EQ(child.Complaints(), "");
   }
+}
+
+TEST(Painting, ItIsHeardWhileTheBrushMoves) {
+  Bun scene;
+  Child child;
+  const auto* sound = scene.Get<engine::AudioSource>("PaintingGameplay");
+  scene.Start("Sauce");
+  child.Wait(0.5f);
+  EXPECT_FALSE(sound->IsPlaying());
+  child.Press(scene.Place(-0.03f, 0));
+  child.MoveTo(scene.Place(0.03f, 0), 0.5f);
+  EXPECT_TRUE(sound->IsPlaying());
+  child.Wait(1);
+  EXPECT_FALSE(sound->IsPlaying());
 }
 
 TEST(Painting, TapsAloneGetThere) {

@@ -10,6 +10,15 @@ REFLECT(AbstractDragDistanceGameplayStoryboard, BaseGameplayStoryboard, _dragDis
 void AbstractTraceDistanceGameplayStoryboard::EnterInner() {
   AbstractProgressGameplayStoryboard::EnterInner();
   GameplayController()->Init({GameplaySettings(), TipWp()});
+  GameplayController()->OnInputStarted += engine::Action{this, &Self::InputStarted};
+  GameplayController()->OnInputEnded += engine::Action{this, &Self::InputEnded};
+}
+
+void AbstractTraceDistanceGameplayStoryboard::ExitInner() {
+  GameplayController()->OnInputStarted -= engine::Action{this, &Self::InputStarted};
+  GameplayController()->OnInputEnded -= engine::Action{this, &Self::InputEnded};
+  InputEnded();
+  AbstractProgressGameplayStoryboard::ExitInner();
 }
 
 void AbstractDragDistanceGameplayStoryboard::EnterInner() {

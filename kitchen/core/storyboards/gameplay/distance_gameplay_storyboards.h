@@ -52,11 +52,16 @@ class AbstractTraceDistanceGameplayStoryboard
   }
   /// Where the circled arrow stands.
   virtual engine::Ref<engine::SceneObject> TipWp() = 0;
+  /// The finger has come down: what is stirred is heard from now on.
+  virtual void InputStarted() {}
+  /// It has lifted, or the mini-game or the step is over; it may come several times in a row.
+  virtual void InputEnded() {}
 
   engine::Ref<Gameplays::TraceDistance::TraceDistanceGameplayController> GameplayController() const override {
     return _gameplaysHolder->TraceDistanceGameplay();
   }
   void EnterInner() override;
+  void ExitInner() override;
 
   Gameplays::TraceDistance::TraceDistanceGameplaySerializedSettings TraceDistanceGameplaySettings;
 

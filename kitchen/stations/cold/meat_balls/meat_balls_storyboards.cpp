@@ -74,23 +74,16 @@ class MeatBallsFormationAction : public AbstractTraceDistanceGameplayStoryboard 
  protected:
   Ref<engine::SceneObject> TipWp() override { return Balls()->GetCurrentTipWp(); }
   void ProgressUpdated(float progress) override { Balls()->SetProductState(progress); }
+  void InputStarted() override { Balls()->PlayProgressSfx(); }
+  void InputEnded() override { Balls()->StopProgressSfx(); }
 
   void EnterInner() override {
     PointAt(_cameras, Balls()->CameraFocusWp().Get());
     AbstractTraceDistanceGameplayStoryboard::EnterInner();
-    GameplayController()->OnInputStarted += Action{this, &MeatBallsFormationAction::PlayProgressSfx};
-    GameplayController()->OnInputEnded += Action{this, &MeatBallsFormationAction::StopProgressSfx};
-  }
-  void ExitInner() override {
-    GameplayController()->OnInputStarted -= Action{this, &MeatBallsFormationAction::PlayProgressSfx};
-    GameplayController()->OnInputEnded -= Action{this, &MeatBallsFormationAction::StopProgressSfx};
-    AbstractTraceDistanceGameplayStoryboard::ExitInner();
   }
 
  private:
   Ref<Cold::IMeatBalls> Balls() const { return _coldProcessingHolder->MeatBalls(); }
-  void PlayProgressSfx() { Balls()->PlayProgressSfx(); }
-  void StopProgressSfx() { Balls()->StopProgressSfx(); }
 
   Injected<IColdProcessingHolder> _coldProcessingHolder;
   Cameras _cameras;  // they look at the half

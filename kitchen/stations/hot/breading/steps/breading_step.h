@@ -6,9 +6,6 @@
 #include "kitchen/stations/hot/breading/set/breading_set.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
 
-namespace Gameplays::TraceDistance {
-class TraceDistanceGameplayController;
-}
 namespace Sound {
 class UniversalSFXHandler;
 }
@@ -34,16 +31,15 @@ class StirringCues : public engine::Component {
   REFLECTED(StirringCues)
  public:
   /// Until the mini-game's step calls End.
-  void Begin(Gameplays::TraceDistance::TraceDistanceGameplayController& game, const engine::SceneObject& plateBottom);
+  void Begin(const engine::SceneObject& plateBottom);
   void End();
+  void FingerDown();
+  void FingerUp();
 
  private:
-  void OnFingerDown();
-  void OnFingerUp();
-
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
   std::string _sound;
   engine::Ref<engine::SceneObject> _hint;
 
-  engine::Ref<Gameplays::TraceDistance::TraceDistanceGameplayController> _game;
+  bool _begun = false;
 };

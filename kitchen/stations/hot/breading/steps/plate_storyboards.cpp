@@ -226,7 +226,7 @@ class LooseMixingGameplay : public BreadingStep<Kitchen::AbstractTraceDistanceGa
     AbstractTraceDistanceGameplayStoryboard::EnterInner();
   }
   void StartGameplay() override {
-    _cues->Begin(*GameplayController(), *Plate().PlateBottomWp());
+    _cues->Begin(*Plate().PlateBottomWp());
     AbstractTraceDistanceGameplayStoryboard::StartGameplay();
   }
   void ExitInner() override {
@@ -234,6 +234,8 @@ class LooseMixingGameplay : public BreadingStep<Kitchen::AbstractTraceDistanceGa
     _cues->End();
   }
   engine::Ref<engine::SceneObject> TipWp() override { return nullptr; }
+  void InputStarted() override { _cues->FingerDown(); }
+  void InputEnded() override { _cues->FingerUp(); }
   void ProgressUpdated(float progress) override {
     Whisk().Movement();
     if (_reactionLayer) _reactionLayer->HandleProgress(progress);

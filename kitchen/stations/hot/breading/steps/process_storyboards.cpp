@@ -122,7 +122,7 @@ class BreadingRollGameplay : public BreadingStep<Kitchen::AbstractTraceDistanceG
     Hub().BreadingRoll()->Init(Products());
   }
   void StartGameplay() override {
-    _cues->Begin(*GameplayController(), *Set().GetLastPlate()->PlateBottomWp());
+    _cues->Begin(*Set().GetLastPlate()->PlateBottomWp());
     AbstractTraceDistanceGameplayStoryboard::StartGameplay();
   }
   void EndGameplay() override {
@@ -131,6 +131,8 @@ class BreadingRollGameplay : public BreadingStep<Kitchen::AbstractTraceDistanceG
     AbstractTraceDistanceGameplayStoryboard::EndGameplay();
   }
   engine::Ref<engine::SceneObject> TipWp() override { return nullptr; }
+  void InputStarted() override { _cues->FingerDown(); }
+  void InputEnded() override { _cues->FingerUp(); }
   void ProgressUpdated(float progress) override {
     Hub().BreadingRoll()->HandleGameplayProgress(progress);
     Hub().BreadingRoll()->Movement();

@@ -181,23 +181,15 @@ class SpatulaMixing : public HotSauceStep<AbstractTraceDistanceGameplayStoryboar
   REFLECTED(SpatulaMixing)
  protected:
   Ref<SceneObject> TipWp() override { return Instruments()->GrabbableSpatula()->Owner(); }
-  void EnterInner() override {
-    HotSauceStep::EnterInner();
-    GameplayController()->OnInputStarted += Action{this, &SpatulaMixing::StartSound};
-    GameplayController()->OnInputEnded += Action{this, &SpatulaMixing::StopSound};
-  }
   void ProgressUpdated(float progress) override { Instruments()->SpatulaMixing()->Process(progress); }
+  void InputStarted() override { _sfxHandler->PlaySFX(Sound::HotSauceSfxPlayer::Stir); }
+  void InputEnded() override { _sfxHandler->StopSFX(Sound::HotSauceSfxPlayer::Stir); }
   void ExitInner() override {
-    GameplayController()->OnInputStarted -= Action{this, &SpatulaMixing::StartSound};
-    GameplayController()->OnInputEnded -= Action{this, &SpatulaMixing::StopSound};
     HotSauceStep::ExitInner();
     Instruments()->SpatulaMixing()->DisableSmokeFx();
   }
 
  private:
-  void StartSound() { _sfxHandler->PlaySFX(Sound::HotSauceSfxPlayer::Stir); }
-  void StopSound() { _sfxHandler->StopSFX(Sound::HotSauceSfxPlayer::Stir); }
-
   Ref<Sound::UniversalSFXHandler> _sfxHandler;
 };
 REFLECT(SpatulaMixing, AbstractTraceDistanceGameplayStoryboard, _hotProcessingHolder, _sfxHandler)

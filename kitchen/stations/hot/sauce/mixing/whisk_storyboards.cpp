@@ -68,22 +68,8 @@ class WhiskMixingSauceStoryboard : public SauceStep<AbstractTraceDistanceGamepla
  protected:
   Ref<engine::SceneObject> TipWp() override { return Station().GrabbableWhisk()->Owner(); }
   void ProgressUpdated(float progress) override { Station().WhiskMixing()->Process(progress); }
-
-  void EnterInner() override {
-    SauceStep::EnterInner();
-    GameplayController()->OnInputStarted += Action{this, &Self::PlayProgressSfx};
-    GameplayController()->OnInputEnded += Action{this, &Self::StopProgressSfx};
-  }
-  void ExitInner() override {
-    GameplayController()->OnInputStarted -= Action{this, &Self::PlayProgressSfx};
-    GameplayController()->OnInputEnded -= Action{this, &Self::StopProgressSfx};
-    StopProgressSfx();
-    SauceStep::ExitInner();
-  }
-
- private:
-  void PlayProgressSfx() { Station().WhiskMixing()->PlayProgressSfx(); }
-  void StopProgressSfx() { Station().WhiskMixing()->StopProgressSfx(); }
+  void InputStarted() override { Station().WhiskMixing()->PlayProgressSfx(); }
+  void InputEnded() override { Station().WhiskMixing()->StopProgressSfx(); }
 };
 
 REFLECT(GrabWhiskStoryboard, SequenceStoryBoard, _hotProcessingHolder, Show, PutOnPlace)
