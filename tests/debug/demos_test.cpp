@@ -98,7 +98,8 @@ TEST_F(Demos, ThePlateHopsTheHeadFollowsItAndLayoutAidsAreHidden) {
       {"type": "Debug.AddProductFromPlateDemo", "_productPlate": "Plate", "_productPlateTargetWp": "Place",
        "_animObject": "."}]},
     {"name": "Body", "children": [{"name": "Head"}], "components": [
-      {"type": "Debug.TESTHeadRotation", "_body": ".", "headBone": "Head", "target": "Plate", "_bodyLerpValue": 0.5}]}]})");
+      {"type": "Debug.TESTHeadRotation", "_body": ".", "headBone": "Head", "target": "Plate",
+       "_bodyLerpValue": 0.5}]}]})");
   EXPECT_FALSE(game.Find("Aid")->ActiveSelf());
 
   game.Get<AddProductFromPlateDemo>("Hand")->Sequence();

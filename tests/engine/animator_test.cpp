@@ -40,12 +40,14 @@ constexpr const char* kHand = R"({
       "tracks": {"Palm": {"scale": [[0, 1], [1, 3, "Linear"]]}},
       "events": [[0, "AnimationEvent", "start"], [0.5, "SetGrip", 2], [1, "AnimationEvent", "end"]]}},
     {"name": "Up", "clip": {"tracks": {"Palm": {"position": [[0, [0, 8, 0]]]}}}},
-    {"name": "Put", "clip": {"events": [[0.1, "Fail"], [0.1, "Nobody"], [0.1, "Close"], [0.1, "AnimationEvent", "late"]]}},
+    {"name": "Put", "clip": {"events": [[0.1, "Fail"], [0.1, "Nobody"], [0.1, "Close"],
+      [0.1, "AnimationEvent", "late"]]}},
     {"name": "Root", "speedBy": "f_speed", "mixBy": "f_mix", "clips": [
       {"at": 0, "clip": {"tracks": {".": {"position": [[0, 0], [1, [1, 0, 0], "Linear"]]}}}},
       {"at": 1, "clip": {"tracks": {".": {"position": [[0, 0], [1, [3, 0, 0], "Linear"]]}}}}]}],
   "transitions": [
-    {"to": "Wave", "when": ["t_wave"]}, {"to": "Wave", "when": ["t_quick"], "blend": 0.5}, {"to": "Put", "when": ["t_put"]},
+    {"to": "Wave", "when": ["t_wave"]}, {"to": "Wave", "when": ["t_quick"], "blend": 0.5},
+    {"to": "Put", "when": ["t_put"]},
     {"from": ["Idle", "Show"], "to": "Up", "when": ["b_up"]}, {"from": ["Up"], "to": "Idle", "when": ["!b_up"]},
     {"to": "Root", "when": ["f_speed > 1.5"]}],
   "poses": {"f_grip": {"tracks": {"Palm/Finger": {

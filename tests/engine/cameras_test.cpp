@@ -187,7 +187,8 @@ TEST_F(Cameras, ADollyRidesAlongItsPath) {
   game.Open(R"({"objects": [{"name": "Eye", "components": [{"type": "engine.CameraBrain"}]},
     {"name": "Rails", "position": [0, 1, 0], "components": [{"type": "engine.Spline",
       "_points": [{"at": [0, 0, 0]}, {"at": [1, 0, 0]}, {"at": [4, 0, 0]}]}]},
-    {"name": "Shot", "components": [{"type": "engine.VirtualCamera"}, {"type": "engine.CameraDolly", "_path": "Rails"}]}]})");
+    {"name": "Shot", "components": [{"type": "engine.VirtualCamera"},
+      {"type": "engine.CameraDolly", "_path": "Rails"}]}]})");
   for (const float position : {0.0f, 0.5f, 1.0f}) {
     game.Get<CameraDolly>("Shot")->SetPathPosition(position);
     game.Frame();
@@ -219,7 +220,8 @@ TEST(Constraints, WhatHangsOnTheCameraNeverLagsBehind) {
   game.Open(R"({"objects": [{"name": "Phone", "components": [{"type": "engine.PositionConstraint", "_source": "Eye"},
         {"type": "engine.RotationConstraint", "_source": "Eye"}]},
       {"name": "Eye", "components": [{"type": "engine.Camera"}, {"type": "engine.CameraBrain"}]},
-      {"name": "Shot", "position": [3, 2, 1], "rotation": [0, 90, 0], "components": [{"type": "engine.VirtualCamera"}]}]})");
+      {"name": "Shot", "position": [3, 2, 1], "rotation": [0, 90, 0],
+       "components": [{"type": "engine.VirtualCamera"}]}]})");
   game.Frame();
   EXPECT_EQ(game.Find("Phone")->Position(), vec3(3, 2, 1));
   EXPECT_NEAR(game.Find("Phone")->Forward().x, 1, 1e-4);

@@ -13,13 +13,15 @@ TEST(Canvas, AListScrollsWithoutClickingAndItsFieldTakesTextOnceItIsInSight) {
   game.Open(R"({"objects": [
     {"name": "Lens", "layer": "Ui", "position": [0, 0, -10], "components": [
       {"type": "engine.Camera", "_layers": ["Ui"]}, {"type": "engine.UiCamera", "_nativeResolution": [1280, 720]}]},
-    {"name": "Sheet", "layer": "Ui", "components": [{"type": "engine.CanvasRect"}, {"type": "engine.Canvas", "_camera": "Lens"}],
+    {"name": "Sheet", "layer": "Ui", "components": [
+      {"type": "engine.CanvasRect"}, {"type": "engine.Canvas", "_camera": "Lens"}],
      "children": [{"template": "DebugPanel/Objects/ScrollView", "name": "List",
        "components": [{"type": "engine.CanvasRect", "_anchors": [0.5, 0.5, 0.5, 0.5], "_offsets": [-99, -29, 99, 29]}],
        "children": [{"name": "Content", "components": [{"type": "engine.CanvasLayoutGroup"}], "children": [
          {"template": "DebugPanel/Objects/Button", "name": "First"},
          {"template": "DebugPanel/Objects/Button", "name": "Field", "components": [
-           {"type": "engine.CanvasButton", "remove": true}, {"type": "engine.CanvasTextInput", "_label": "Label"}]}]}]}]}]})");
+           {"type": "engine.CanvasButton", "remove": true},
+           {"type": "engine.CanvasTextInput", "_label": "Label"}]}]}]}]}]})");
   game.Run(0.1f);
   engine::UiTouches::Current().SetInputEnabled(false);
   auto* field = game.Get<engine::CanvasTextInput>("Field");

@@ -200,7 +200,8 @@ TEST(Container, AServiceThatWasNeverFilledInOrIsGoneThrowsItsName) {
 TEST(Container, PlainObjectsInsideAComponentGetTheirServicesToo) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Installer", "components": [{"type": "test.SceneSounds"}]},
-      {"name": "Book", "components": [{"type": "test.Book", "title": {}, "pages": [{}, {}], "notes": {"end": {}}}]}]})");
+      {"name": "Book", "components": [{"type": "test.Book", "title": {}, "pages": [{}, {}],
+        "notes": {"end": {}}}]}]})");
   const Book& book = *game.Get<Book>("Book");
   const Voice* voice = Scenes::Current().Services().Resolve<Voice>();
   EXPECT_EQ(book.title->voice.Get(), voice);

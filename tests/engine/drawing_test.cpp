@@ -524,8 +524,10 @@ TEST(Shadows, FadeWithWhatCastsThem) {
   game.Open(R"({"objects": [
     {"name": "Camera", "position": [0, 1, 0], "rotation": [90, 0, 0], "components": [{"type": "engine.Camera"}]},
     {"name": "Sun", "rotation": [80, 0, 0], "components": [{"type": "engine.Sun"}]},
-    {"name": "Floor", "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": [4, 0.1, 4], "color": "#808080"}}]},
-    {"name": "Roof", "position": [0, 2, 0], "components": [{"type": "engine.MeshRenderer", "_mesh": {"box": [4, 0.1, 4]}}]}]})");
+    {"name": "Floor", "components": [{"type": "engine.MeshRenderer",
+      "_mesh": {"box": [4, 0.1, 4], "color": "#808080"}}]},
+    {"name": "Roof", "position": [0, 2, 0], "components": [
+      {"type": "engine.MeshRenderer", "_mesh": {"box": [4, 0.1, 4]}}]}]})");
   const auto brightness = [&](float alpha) {
     game.Get<Renderer>("Roof")->Values().SetFloat("_Alpha", alpha);
     game.Frame();

@@ -155,7 +155,8 @@ TEST_F(Villagers, AnEmptyAreaIsNoTrouble) {
 TEST(Navigation, HillsAreWalkedOver) {
   TestGame game;
   game.Open(R"({"objects": [
-    {"name": "Ramp", "components": [{"type": "engine.WalkArea", "_mesh": {"box": [4, 1, 4], "at": [0, -0.5, 0], "round": 0}}]},
+    {"name": "Ramp", "components": [{"type": "engine.WalkArea",
+      "_mesh": {"box": [4, 1, 4], "at": [0, -0.5, 0], "round": 0}}]},
     {"name": "Slope", "position": [4, 0.7, 0], "rotation": [0, 0, 20],
      "components": [{"type": "engine.WalkArea", "_size": [4.3, 4]}]},
     {"name": "Ann", "components": [{"type": "engine.NavigationAgent"}]},

@@ -102,9 +102,11 @@ TEST(Physics, WhatLosesItsSupportFalls) {
 TEST(Physics, BodiesAreCarriedAndLetGo) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Hand", "position": [0, 1, 0], "scale": 2, "children": [
-    {"name": "Pear", "position": [0.1, 0, 0], "components": [{"type": "engine.RigidBody", "_isKinematic": true, "_mass": 0.5}],
+    {"name": "Pear", "position": [0.1, 0, 0],
+     "components": [{"type": "engine.RigidBody", "_isKinematic": true, "_mass": 0.5}],
      "children": [{"name": "Belly", "components": [{"type": "engine.BallCollider", "_radius": 0.03}]},
-                  {"name": "Neck", "position": [0, 0.05, 0], "components": [{"type": "engine.BallCollider", "_radius": 0.01}]}]}]}]})");
+                  {"name": "Neck", "position": [0, 0.05, 0],
+                   "components": [{"type": "engine.BallCollider", "_radius": 0.01}]}]}]}]})");
   SceneObject* pear = game.Find("Pear");
   RigidBody* body = pear->Get<RigidBody>();
   body->AddImpulse({1, 0, 0});
@@ -162,11 +164,14 @@ TEST(Physics, ExplosionsThrowThingsUpAndAway) {
 TEST(Physics, ContactsAreTold) {
   TestGame game;
   game.Open(Concat(R"({"objects": [
-    {"name": "Board", "components": [{"type": "engine.BoxCollider", "_size": [0.4, 0.02, 0.3]}, {"type": "test.Feeler"}]},
+    {"name": "Board", "components": [{"type": "engine.BoxCollider", "_size": [0.4, 0.02, 0.3]},
+      {"type": "test.Feeler"}]},
     {"name": "Zone", "position": [0, 0.1, 0],
-     "components": [{"type": "engine.BoxCollider", "_size": [0.1, 0.05, 0.1], "_isTrigger": true}, {"type": "test.Feeler"}]},
+     "components": [{"type": "engine.BoxCollider", "_size": [0.1, 0.05, 0.1], "_isTrigger": true},
+       {"type": "test.Feeler"}]},
     {"name": "Cup", "position": [0, 0.2, 0], "components": [{"type": "engine.RigidBody"}, {"type": "test.Feeler"}],
-     "children": [{"name": "Wall", "components": [{"type": "engine.BallCollider", "_radius": 0.01}, {"type": "test.Feeler"}]}]}]})"));
+     "children": [{"name": "Wall", "components": [
+       {"type": "engine.BallCollider", "_radius": 0.01}, {"type": "test.Feeler"}]}]}]})"));
   game.Run(1);
   EXPECT_EQ(game.Get<Feeler>("Cup")->felt, (Felt{"enter Zone", "exit Zone", "hit Board"}));
   EXPECT_EQ(game.Get<Feeler>("Wall")->felt, game.Get<Feeler>("Cup")->felt);

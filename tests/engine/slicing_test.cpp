@@ -135,7 +135,8 @@ TEST(Slicing, BothHalvesOfALiveObjectKeepTheirComponents) {
   game.Open(R"({"objects": [{"name": "Board", "position": [1, 0, 0], "rotation": [0, 90, 0], "scale": 2, "children": [
     {"name": "Fruit", "components": [
       {"type": "engine.MeshRenderer", "_mesh": {"box": 0.05, "round": 0}}, {"type": "engine.Sliceable"},
-      {"type": "engine.BoxCollider", "_size": 0.05, "_friction": 0.2}, {"type": "engine.RigidBody", "_isKinematic": true},
+      {"type": "engine.BoxCollider", "_size": 0.05, "_friction": 0.2},
+      {"type": "engine.RigidBody", "_isKinematic": true},
       {"type": "slicing_test.Fruit", "seeds": [{"at": "Leaf"}, {"at": "Board"}], "skin": ".", "whenSunny": ".:Ripen"}],
      "children": [{"name": "Leaf", "position": [0, 0, 0.03],
                    "components": [{"type": "engine.MeshRenderer", "_mesh": {"ball": 0.01}}]}]}]}]})");

@@ -36,8 +36,10 @@ class Splines : public testing::Test {
   void SetUp() override {
     game.Open(R"({"objects": [{"name": "Bun", "position": [0, 1, 0]},
       {"name": "Stream", "position": [0, 0, 1], "components": [
-        {"type": "engine.Spline", "_points": [{"at": [0, 0, 0]}, {"at": [1, 0, 0]}, {"at": [2, 0, 0]}, {"at": [3, 0, 0]}]},
-        {"type": "engine.SplineMesh", "_spline": "Stream", "_channels": [{"radii": [0.1]}, {"radii": [0.2], "to": 0}]}]},
+        {"type": "engine.Spline", "_points": [
+          {"at": [0, 0, 0]}, {"at": [1, 0, 0]}, {"at": [2, 0, 0]}, {"at": [3, 0, 0]}]},
+        {"type": "engine.SplineMesh", "_spline": "Stream",
+         "_channels": [{"radii": [0.1]}, {"radii": [0.2], "to": 0}]}]},
       {"name": "Tap", "components": [{"type": "engine.SplineFollower", "_spline": "Stream"}]}]})");
   }
   TestGame game;

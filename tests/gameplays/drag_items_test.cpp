@@ -54,10 +54,14 @@ TEST(DragItems, AnEggReachesItsBowlByDragOrTapAndElseFliesBack) {
         SCOPED_TRACE(engine::Concat(egg, " on ", drop.dropOn, " at ", fps));
         TestGame game;
         game.Open(R"({"objects": [
-          {"name": "Camera", "position": [0, 0, -20], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
-          {"name": "Lid", "position": [4, 0, 1], "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl"}]},
-          {"name": "EggBowl", "position": [4, 0, 3], "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "egg"}]},
-          {"name": "FlourBowl", "position": [-4, 0, 3], "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "flour"}]},
+          {"name": "Camera", "position": [0, 0, -20],
+           "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+          {"name": "Lid", "position": [4, 0, 1],
+           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl"}]},
+          {"name": "EggBowl", "position": [4, 0, 3],
+           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "egg"}]},
+          {"name": "FlourBowl", "position": [-4, 0, 3],
+           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "flour"}]},
           {"name": "Egg", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, )" +
                   egg + R"(, "_bowl": "EggBowl"}]}]})");
         Rehearsal::Child child(fps);

@@ -27,8 +27,10 @@ REFLECT(Villager, Component)
 struct Table : MiniGameScene {
   Table()
       : MiniGameScene(R"(
-      {"name": "Tomato", "components": [{"type": "engine.BallCollider", "_radius": 0.1}, {"type": "InputManager.BaseInputItem", "_colliders": ["."]}]},
-      {"name": "Board", "position": [0, 0, 0.2], "components": [{"type": "engine.BoxCollider", "_size": [0.4, 0.4, 0.01]}, {"type": "InputManager.BaseInputItem"}]})") {
+      {"name": "Tomato", "components": [{"type": "engine.BallCollider", "_radius": 0.1},
+        {"type": "InputManager.BaseInputItem", "_colliders": ["."]}]},
+      {"name": "Board", "position": [0, 0, 0.2], "components": [
+        {"type": "engine.BoxCollider", "_size": [0.4, 0.4, 0.01]}, {"type": "InputManager.BaseInputItem"}]})") {
     auto* manager = First<InputManager::InputManager>();
     const auto note = [&](std::string what) {
       return engine::Action<IInputItem*>{
@@ -99,7 +101,8 @@ TEST(SceneInput, ButtonsAndPopupsKeepFingersFromTheScene) {
 
 TEST(SceneInput, AVillagerIsClickedByAFingerThatLiftsWhereItCameDown) {
   MiniGameScene scene(R"({"name": "Reader", "components": [{"type": "InputManager.InputController"}]},
-      {"name": "Cat", "components": [{"type": "engine.BallCollider", "_radius": 0.1}, {"type": "SceneInputTest.Villager"}]})");
+      {"name": "Cat", "components": [{"type": "engine.BallCollider", "_radius": 0.1},
+        {"type": "SceneInputTest.Villager"}]})");
   scene.First<InputManager::InputManager>()->SetEnabled(false);
   const int& clicks = scene.Get<Villager>("Cat")->clicks;
   const vec2 cat = scene.At("Cat");

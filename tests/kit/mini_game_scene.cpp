@@ -42,11 +42,14 @@ MiniGameScene::MiniGameScene(const std::string& objects) : TestGame(With::GameRe
       {"type": "App.BaseSceneInstaller", "_sceneCameras": "."},
       {"type": "MiniGameInstaller", "_inputManager": "MainCamera", "_overlay": "Overlay"}]},
     {"name": "MainCamera", "position": [0, 0, -1], "components": [
-      {"type": "engine.Camera", "_layers": ["Default", "Washing"], "_fieldOfView": 39.6}, {"type": "InputManager.InputManager"}]},
+      {"type": "engine.Camera", "_layers": ["Default", "Washing"], "_fieldOfView": 39.6},
+      {"type": "InputManager.InputManager"}]},
     {"name": "UiCamera", "position": [0, 0, -10], "components": [
       {"type": "engine.Camera", "_order": 1, "_layers": ["Ui"], "_clear": "Depth"}, {"type": "engine.UiCamera"}]},
-    {"template": "ui/settings_button", "layer": "Ui", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]},
-    {"name": "Overlay", "components": [{"type": "TestTips"}, {"type": "Kitchen.Overlay.OverlayController", "_linedTips": "."}]},
+    {"template": "ui/settings_button", "layer": "Ui",
+     "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]},
+    {"name": "Overlay", "components": [{"type": "TestTips"},
+      {"type": "Kitchen.Overlay.OverlayController", "_linedTips": "."}]},
     {"template": "gameplays/gesture_games"},)" +
        objects + "]}");
   Frame();

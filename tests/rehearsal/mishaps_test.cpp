@@ -39,8 +39,10 @@ class Game : public TestGame {
   explicit Game(const std::string& brokenFile = "") : TestGame(With::GameResources) {
     if (!brokenFile.empty()) Break(brokenFile);
     engine::Resources::AddData("scenes/Village", R"({"objects": [
-      {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
-      {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+      {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"},
+        {"type": "App.ProjectBackButtonInstaller"}]},
+      {"name": "UiCamera", "position": [0, 0, -10],
+       "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
       {"template": "ui/settings_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]}]})");
   }
 

@@ -29,7 +29,8 @@ TEST(LogoBlur, TheSceneFreezesOutOfFocusBehindASharpLogoUntilItHasFinished) {
       {"type": "App.SceneCameras", "_mainCamera": {"_camera": "."}}]},
     {"name": "Wall", "position": [-7, 10, 0], "components": [{"type": "engine.MeshRenderer",
       "_mesh": {"box": [20, 20, 0.001]}, "_materials": [{"shader": "Unlit"}]}]},
-    {"name": "Title", "position": [0, -50, 0], "children": [{"name": "Letter", "components": [{"type": "engine.MeshRenderer",
+    {"name": "Title", "position": [0, -50, 0],
+     "children": [{"name": "Letter", "components": [{"type": "engine.MeshRenderer",
       "_mesh": {"box": [1, 1, 0.001], "color": "#ff0000"}, "_materials": [{"shader": "Unlit"}]}]}]},
     {"template": "logo/blur"}]})");
   const auto seen = [&](int x, int y) {

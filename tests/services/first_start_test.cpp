@@ -119,7 +119,8 @@ std::string Button(const std::string& name, int x, const std::string& type, cons
 
 void OpenWindow(TestGame& game, const std::string& buttons, const std::string& components) {
   game.Open(R"({"objects": [)" + buttons + R"({"name": "Window", "components": [)" + components + R"(]},
-      {"name": "Camera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]}]})");
+      {"name": "Camera", "position": [0, 0, -10],
+       "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]}]})");
   game.Get<Logo::DefaultScreens::AbstractLogoWindow>("Window")->Show(true);
   game.Frame();
 }
@@ -163,7 +164,8 @@ TEST(StartupWindows, TheNumberPadTakesTwoDigits) {
                     R"("_windowVerifyAge": "Window", "_active": "Accept/On", "_inactive": "Accept/Off")");
   OpenWindow(game, buttons,
              R"({"type": "engine.Text"}, {"type": "Logo.DefaultScreens.Age.AgeInputView", "_valueLabel": "."},
-      {"type": "Logo.DefaultScreens.Age.WindowVerifyAge", "_window": ".", "_ageInputView": ".", "_ageAcceptButton": "Accept"})");
+      {"type": "Logo.DefaultScreens.Age.WindowVerifyAge", "_window": ".", "_ageInputView": ".",
+       "_ageAcceptButton": "Accept"})");
   const auto* window = game.Get<Logo::DefaultScreens::Age::WindowVerifyAge>("Window");
   EXPECT_FALSE(window->NeedToShow()) << "everybody counts as a child";
   for (const auto& [taps, shown] : {std::pair("123", "12"), std::pair("03", "3"), std::pair("00", "0")}) {

@@ -63,7 +63,8 @@ class Outward : public testing::Test {
   /// A scene of one button, "Button", with a look for on and one for off.
   void OpenButton(const std::string& component) {
     game.Open(R"({"objects": [
-      {"name": "Camera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+      {"name": "Camera", "position": [0, 0, -10],
+       "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
       {"name": "Button", "children": [{"name": "On"}, {"name": "Off"}],
        "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {)" +
               component + "}]}]}");

@@ -59,7 +59,8 @@ class ParentalGate : public testing::Test {
     engine::Resources::AddData("scenes/Village", R"({"objects": [{"name": "Services", "components": [)" + moreServices +
                                                      R"({"type": "UI.CommonPopupInstaller"},
       {"type": "App.ProjectBackButtonInstaller"}]},
-      {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+      {"name": "UiCamera", "position": [0, 0, -10],
+       "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
       {"template": "ui/settings_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]}]})");
     game.OpenScene("Village");
     Service<Localization::ILocalizationController>().LocalizationChange("en", true);

@@ -124,7 +124,8 @@ TEST(ArrowPicker, StepsQuickerTheLongerAnArrowIsHeld) {
       {"name": "Camera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"},
         {"type": "engine.UiCamera", "_nativeResolution": [800, 600]}]},
       {"name": "Up", "position": [0, 2, 0], "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}]},
-      {"name": "Down", "position": [0, -2, 0], "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}]}]})");
+      {"name": "Down", "position": [0, -2, 0],
+       "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}]}]})");
   engine::Screen::SetSize({800, 600});
   game.Frame();
   auto* picker = game.Get<PortionPicker>("Picker");

@@ -70,7 +70,8 @@ TEST(PageSwitchers, ANewSwitchEndsTheOldOneWhichStillCallsBackOnce) {
 TEST(PageSwitchers, AnUnknownMemberHoldsNobodyUp) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Element", "components": [{"type": "UI.AnimationElement", "_animation":
-      {"type": "UI.GroupPageSwitcher", "_switchers": [{"type": "UI.Nothing"}, {"type": "UI.SetActiveSwitcher"}]}}]}]})");
+      {"type": "UI.GroupPageSwitcher", "_switchers": [
+        {"type": "UI.Nothing"}, {"type": "UI.SetActiveSwitcher"}]}}]}]})");
   EXPECT_TRUE(game.log.Saw("UI.Nothing"));
   auto* element = game.Get<AnimationElement>("Element");
   int called = 0;

@@ -77,8 +77,10 @@ class PopupScreens : public testing::Test {
     services.Bind<App::GallivoModule>();
     PopupsInstaller::Install(services, services.GetAssets().Load<engine::Template>("popups/popup_camera"));
     game.Open(R"({"objects": [
-      {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
-      {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+      {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"},
+        {"type": "App.ProjectBackButtonInstaller"}]},
+      {"name": "UiCamera", "position": [0, 0, -10],
+       "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
       {"template": "ui/settings_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]},
       {"template": "ui/close_app_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}]}]})");
     popups = services.Resolve<PopupManager>();
@@ -276,8 +278,10 @@ TEST_F(PopupScreens, GrownUpsRateTheGameOrWriteAMail) {
 
 TEST_F(PopupScreens, TheBackButtonIsAwayWhileSomethingIsOnlyToBeWatched) {
   game.Open(R"({"objects": [
-    {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
-    {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+    {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"},
+      {"type": "App.ProjectBackButtonInstaller"}]},
+    {"name": "UiCamera", "position": [0, 0, -10],
+     "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
     {"name": "Overlay", "components": [{"type": "UI.ProjectUIController", "_backButtonElement": "BackButton"}]},
     {"template": "ui/back_button", "components": [{"type": "engine.CameraAnchor", "_camera": "UiCamera"}], "children": [
       {"name": "Button", "components": [{"type": "UI.PopupOpenButton", "_popupId": "ConfirmExit"}]}]}]})");

@@ -44,7 +44,8 @@ class Scrolls : public testing::Test {
     for (int i = 0; i < count; ++i) {
       names += Concat(i ? ", " : "", "\"E", i, "\"");
       elements += Concat(i ? ", " : "", R"({"name": "E)", i, R"(", "position": [0, 0, -1], "components": [
-          {"type": "engine.BoxCollider", "_size": [2, 2, 0.1]}, {"type": "engine.UiItem"}, {"type": "UI.TestElement"}]})");
+          {"type": "engine.BoxCollider", "_size": [2, 2, 0.1]}, {"type": "engine.UiItem"},
+          {"type": "UI.TestElement"}]})");
     }
     Open(R"({"name": "Strip", "components": [{"type": "engine.BoxCollider", "_size": [8, 6, 0.1]},
         {"type": "engine.UiItem"}, {"type": "Common.Ui.Scroll.Pages.PagesScroll",
@@ -239,7 +240,8 @@ TEST_F(Scrolls, AnAreaWithPagesTellsOfThem) {
       {"type": "engine.ScrollArea", "_content": "Row", "_axis": "X", "_contentLength": 70, "_visibleLength": 8,
        "_useFixedScroll": true},
       {"type": "UI.PageScrollableArea", "_items": ["A", "B", "C", "D", "E"]}],
-      "children": [{"name": "Row", "children": [{"name": "A"}, {"name": "B"}, {"name": "C"}, {"name": "D"}, {"name": "E"}]}]})");
+      "children": [{"name": "Row", "children": [
+        {"name": "A"}, {"name": "B"}, {"name": "C"}, {"name": "D"}, {"name": "E"}]}]})");
   auto* pages = game.Get<PageScrollableArea>("Area");
   pages->SortItems();
   EXPECT_EQ(game.Find("D")->LocalPosition().x, 46.5f);
@@ -314,7 +316,8 @@ TEST_F(Scrolls, ATappedButtonSendsTheMenuToItsPage) {
 
 TEST_F(Scrolls, AListGoesOnAfterAFingerAndRewindsWhenHidden) {
   Open(R"({"name": "Area", "components": [{"type": "engine.BoxCollider", "_size": [8, 6, 0.1]},
-      {"type": "engine.UiItem"}, {"type": "engine.ScrollArea", "_content": "Row", "_contentLength": 10, "_visibleLength": 4},
+      {"type": "engine.UiItem"}, {"type": "engine.ScrollArea", "_content": "Row", "_contentLength": 10,
+       "_visibleLength": 4},
       {"type": "UI.AutoScrolling", "_scrollableArea": ".", "_repeatableScroll": true, "_rewindWhenHidden": true}],
       "children": [{"name": "Row"}]})");
   const auto* area = game.Get<engine::ScrollArea>("Area");

@@ -86,7 +86,8 @@ TEST(StudioScreens, OpenOverEachOtherAndCloseByTheirOwnButton) {
 TEST(StudioScreens, OneThatIsMissingChangesNothing) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Panel", "components": [{"type": "UI.CanvasGroup"},
-      {"type": "UI.MarluneScreens", "_showBehavior": {"_canvasGroup": "."}, "_hideBehavior": {"_canvasGroup": "."}}]}]})");
+      {"type": "UI.MarluneScreens", "_showBehavior": {"_canvasGroup": "."},
+       "_hideBehavior": {"_canvasGroup": "."}}]}]})");
   auto* panel = game.Get<MarluneScreens>("Panel");
   try {
     panel->ShowScreen(MarluneScreenId::DebugScreen);

@@ -17,7 +17,8 @@ class TextFields : public testing::Test {
   void Open() {
     game.Engine().Services().BindInterfaces<Keyboard>();
     game.Open(R"({"objects": [
-      {"name": "Name", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {"type": "engine.Text"},
+      {"name": "Name", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+        {"type": "engine.Text"},
         {"type": "UI.RichTextInput", "_inputField": ".", "_emptyDisplayText": "Hint"}], "children": [{"name": "Hint"}]},
       {"name": "Age", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {"type": "engine.Text"},
         {"type": "UI.RichTextAgeInput", "_inputField": "."}]}]})");

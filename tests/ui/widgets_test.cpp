@@ -498,7 +498,8 @@ TEST(PagesOfAPopup, BeginWithTheLastOne) {
     {"name": "A", "components": [{"type": "UI.PagesList.BasePage"}]},
     {"name": "B", "components": [{"type": "UI.PagesList.BasePage", "_nextPageButton": "Next", "_pulseObject": "Next"}],
      "children": [{"name": "Next", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
-       {"type": "UI.PulseObject", "_autoStart": false}, {"type": "UI.PagesList.NextPageButton", "_pagesList": "List"}]}]}]})");
+       {"type": "UI.PulseObject", "_autoStart": false},
+       {"type": "UI.PagesList.NextPageButton", "_pagesList": "List"}]}]}]})");
   game.Run(0.1f);
   EXPECT_FALSE(game.Find("A")->ActiveSelf());
   EXPECT_EQ(game.Find("B")->LocalPosition(), vec3(1, 0, 0));

@@ -149,11 +149,14 @@ TEST(Orderers, OneOnAMakeOrderPointKeepsItsWishAndATapOnItOrItsBubblePlacesIt) {
 constexpr const char* kFoodHouses = R"(,
   {"name": "Near", "position": [9, 0, 0], "components": [
      {"type": "Village.AI.ActivitiesSystem.FoodHouse", "_activitiesSlots": ["A", "B"]}], "children": [
-    {"name": "A", "position": [-8, 0, 0], "components": [{"type": "Village.AI.ActivitiesSystem.FoodHouseActivityObject"}]},
-    {"name": "B", "position": [-6, 0, 0], "components": [{"type": "Village.AI.ActivitiesSystem.FoodHouseActivityObject"}]}]},
+    {"name": "A", "position": [-8, 0, 0], "components": [
+      {"type": "Village.AI.ActivitiesSystem.FoodHouseActivityObject"}]},
+    {"name": "B", "position": [-6, 0, 0], "components": [
+      {"type": "Village.AI.ActivitiesSystem.FoodHouseActivityObject"}]}]},
   {"name": "Far", "position": [2, 0, 0], "components": [{"type": "Village.AI.ActivitiesSystem.FoodHouseActivityObject"},
      {"type": "Village.AI.ActivitiesSystem.FoodHouse", "_activitiesSlots": ["."]}]},
-  {"name": "Simple", "children": [{"template": "village/villagers/bubble"}], "components": [{"type": "engine.BoxCollider"},
+  {"name": "Simple", "children": [{"template": "village/villagers/bubble"}],
+   "components": [{"type": "engine.BoxCollider"},
      {"type": "Village.CharacterOld", "_bubble": "./Bubble", "_foodHouse": "Far", "_wishBurger": "BigBro"}]})";
 
 TEST(ActivityObjects, TheNearestFreeOneInRangeIsFound) {

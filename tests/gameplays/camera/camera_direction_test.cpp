@@ -44,16 +44,20 @@ class CameraDirection : public testing::Test {
                         members, "}]}");
     }
     game.Open(Concat(R"({"objects": [
-      {"name": "Crew", "components": [{"type": "engine.Camera"}, {"type": "engine.CameraBrain"}, {"type": "test.FilmCrew"},
+      {"name": "Crew", "components": [{"type": "engine.Camera"}, {"type": "engine.CameraBrain"},
+        {"type": "test.FilmCrew"},
         {"type": "Kitchen.MainCameraController", "_brain": "."},
         {"type": "Kitchen.FilmEditing.FilmEditingRules", "_commonCompareRules": )",
                      rules, R"(}]},
       {"name": "Track", "components": [{"type": "engine.Spline", "_points": [{"at": [0, 0, 0]}, {"at": [0, 3, 0]}]}]},
-      {"name": "Crane", "active": false, "components": [{"type": "engine.VirtualCamera"}, {"type": "engine.CameraDolly", "_path": "Track"}]},
+      {"name": "Crane", "active": false, "components": [
+        {"type": "engine.VirtualCamera"}, {"type": "engine.CameraDolly", "_path": "Track"}]},
       {"name": "Table", "position": [5, 0, 0], "shots": {"Front": {}, "Beside": {"yaw": 10}}},
-      {"name": "Side", "active": false, "position": [3, 0, 0], "components": [{"type": "engine.VirtualCamera", "_lookAt": "Table"}]},
+      {"name": "Side", "active": false, "position": [3, 0, 0],
+       "components": [{"type": "engine.VirtualCamera", "_lookAt": "Table"}]},
       {"name": "Wide", "active": false, "rotation": [0, 350, 0], "components": [{"type": "engine.VirtualCamera"}]},
-      {"name": "Close", "active": false, "position": [2, 0, 0], "rotation": [0, 10, 0], "components": [{"type": "engine.VirtualCamera"}]})",
+      {"name": "Close", "active": false, "position": [2, 0, 0], "rotation": [0, 10, 0],
+       "components": [{"type": "engine.VirtualCamera"}]})",
                      objects, "]}"));
     crew = game.Get<FilmCrew>("Crew");
     game.Get<MainCameraController>("Crew")->OnBrainBlendDefinitionUpdated +=

@@ -17,7 +17,8 @@ using engine::SceneObject;
 
 TEST(CuttingCubes, TapByTapAnOnionIsMarkedAndFallsIntoCubes) {
   MiniGameScene scene(R"({"template": "[CuttingCubes]Onion"},
-    {"name": "Board", "position": [0, -0.01, 0], "layer": "Ignore", "components": [{"type": "engine.BoxCollider", "_size": [0.4, 0.02, 0.3]}]})");
+    {"name": "Board", "position": [0, -0.01, 0], "layer": "Ignore",
+     "components": [{"type": "engine.BoxCollider", "_size": [0.4, 0.02, 0.3]}]})");
   CuttingProduct& onion = *scene.First<CuttingProduct>();
   Rehearsal::Child child;
   const auto slice = [&](const SceneObject& wp, const engine::vec3& normal) {

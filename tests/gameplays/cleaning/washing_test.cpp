@@ -28,14 +28,16 @@ std::string DirtyBall(int count, const char* kind = "crumb") {
       {"type": "Gameplays.Washing.WashingProduct", "_rotatingParent": ".", "_rotationSpeed": 0, "_faucetParent": ".",
        "_faucetStartWp": ".", "_inputItem": ["."]}, {"type": "engine.BallCollider", "_radius": 0.2, "_isTrigger": true},
       {"type": "InputManager.BaseInputItem"}, {"type": "Gameplays.Washing.WashingTargetMarker", "_product": "."}],
-    "children": [{"name": "Clean", "layer": "Washing", "components": [{"type": "engine.BallCollider", "_radius": 0.14}]})" +
+    "children": [{"name": "Clean", "layer": "Washing",
+      "components": [{"type": "engine.BallCollider", "_radius": 0.14}]})" +
          dirt + "]}";
 }
 
 struct Sink : MiniGameScene, engine::Tracked {
   explicit Sink(const std::string& dirty, float framesPerSecond = 60)
       : MiniGameScene(R"({"template": "gameplays/washing/washing"},
-          {"name": "Bottom", "position": [0, -0.3, 0], "components": [{"type": "engine.BoxCollider", "_size": [2, 0.1, 2]}]},)" +
+          {"name": "Bottom", "position": [0, -0.3, 0],
+           "components": [{"type": "engine.BoxCollider", "_size": [2, 0.1, 2]}]},)" +
                       dirty),
         child(framesPerSecond) {
     game->Init(Find("Bottom"), product, {this, [this] { ++readies; }});

@@ -30,7 +30,8 @@ struct Strip : MiniGameScene {
         {"type": "engine.Camera", "_layers": ["Painting"]},
         {"type": "Gameplays.Coloring.PaintingCameraController", "_paintingCamera": ".", "_brush": "Brush"}],
        "children": [{"name": "Brush", "position": [-0.6, 0, 0.5], "components": [{"type": "engine.SpriteRenderer",
-         "_sprite": {"_texture": "ui/plate", "_area": [40, 40, 16, 16]}, "_size": [0.06, 0.3], "_color": "#fafafa"}]}]})")) {
+         "_sprite": {"_texture": "ui/plate", "_area": [40, 40, 16, 16]}, "_size": [0.06, 0.3],
+         "_color": "#fafafa"}]}]})")) {
     // The brush keeps its distance from the eye: from afar it stays in the strip's plane.
     Get<engine::Camera>("MainCamera")->SetOrthographic(true);
     Get<engine::Camera>("MainCamera")->SetHalfHeight(0.36f);

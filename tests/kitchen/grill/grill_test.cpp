@@ -241,7 +241,8 @@ TEST(Grill, ABendingMeshBrownsInAllItsMaterialsAndLoosePiecesGetACrust) {
       {"name": "Morsel", "components": [{"type": "engine.MeshRenderer"},
         {"type": "Kitchen.UniversalProduct", "_interactionElement": [
           {"type": "Kitchen.BaseWrappingElement", "_meshRenderer": ".", "_states": [{"type": "Kitchen.Roasted"}]}]}]}]},
-    {"name": "Wait", "components": [{"type": "Kitchen.Storyboards.HotProcessing.GrillOverview", "_step": {"bars": "Show"}},
+    {"name": "Wait", "components": [{"type": "Kitchen.Storyboards.HotProcessing.GrillOverview",
+      "_step": {"bars": "Show"}},
       {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"delay": 5}]}]})",
                    R"(["Wait"])");
   const auto crust = [&] { return game.Get<engine::MeshRenderer>("Morsel")->Values().GetFloat("_WrapStrength"); };

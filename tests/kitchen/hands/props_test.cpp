@@ -62,7 +62,8 @@ TEST(KitchenProps, OnlyAHeavyGroupJoltsThePictureAsItLands) {
     {"name": "Shot", "components": [{"type": "engine.VirtualCamera"}]},
     {"name": "Station", "components": [{"type": "engine.ImpulseSource"}, {"type": "test.PropStation", "entrance": {
       "_shakeImpulse": ".", "_groups": [{"_objects": [{"Transform": "Spoon", "HideWp": "Away"}]},
-                                        {"_objects": [{"Transform": "Pot", "HideWp": "Away"}], "_cameraShake": true}]}}]},
+                                        {"_objects": [{"Transform": "Pot", "HideWp": "Away"}],
+                                         "_cameraShake": true}]}}]},
     {"name": "Away", "position": [0, 9, 0]}, {"name": "Spoon"}, {"name": "Pot"}]})");
   const auto jolts = [&] { return game.Find("Camera")->WorldMatrix() != game.Find("Shot")->WorldMatrix(); };
   const double start = engine::Time::Now();

@@ -27,10 +27,12 @@ class Wrapping : public testing::Test {
  protected:
   void SetUp() override {
     game.Open(R"({"objects": [
-      {"name": "Installer", "components": [{"type": "test.WrappingInstaller", "data": "kitchen/products/wrapping/wrapping_data"}]},
+      {"name": "Installer", "components": [{"type": "test.WrappingInstaller",
+        "data": "kitchen/products/wrapping/wrapping_data"}]},
       {"name": "Heap", "components": [{"type": "Kitchen.ProductHeap", "_products": ["Slice", "Plain"]}], "children": [
         {"name": "Crumbs", "active": false},
-        {"name": "Plain", "components": [{"type": "Kitchen.UniversalProduct", "_interactionElement": [{"type": "Kitchen.BaseWrappingElement"}]}]},
+        {"name": "Plain", "components": [{"type": "Kitchen.UniversalProduct",
+          "_interactionElement": [{"type": "Kitchen.BaseWrappingElement"}]}]},
         {"name": "Slice", "components": [{"type": "engine.MeshRenderer"},
           {"type": "Kitchen.UniversalProduct", "_interactionElement": [
             {"type": "Kitchen.BaseWrappingElement", "_meshRenderer": ".", "_states": [
@@ -95,7 +97,8 @@ TEST(ProductTables, GiveWhatIsAskedForOrNothing) {
   game.Open(R"({"objects": [
     {"name": "Top", "components": [{"type": "engine.MeshRenderer"}]}, {"name": "Bottom"},
     {"name": "Handle", "components": [{"type": "Common.InteractionElement.BasicGrabbableElement"}]},
-    {"name": "Bun", "components": [{"type": "Kitchen.ProductView", "_componentsHolder": {"Halves": ["Top", "Bottom"]}}]},
+    {"name": "Bun", "components": [{"type": "Kitchen.ProductView",
+      "_componentsHolder": {"Halves": ["Top", "Bottom"]}}]},
     {"name": "Jar", "components": [{"type": "Kitchen.ProductView", "_componentsHolder": {"_objects": [
       {"type": "ComponentHolder", "_component": "Handle"}, {"type": "ComponentHolder", "_component": "Top"}]}}]},
     {"name": "Ring", "components": [{"type": "Kitchen.UniversalProduct", "_interactionElement": [

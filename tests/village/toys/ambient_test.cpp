@@ -111,7 +111,8 @@ TEST_F(VillageAmbient, HeadsTurnSignsFaceTheCameraAndCopiesAreScattered) {
 TEST_F(VillageAmbient, AHeldCrateIsCarriedOntoAStepUnlessAnotherObjectHasTheLock) {
   Open(R"({"name": "Floor", "layer": "Ground", "position": [0, -0.5, 0],
      "components": [{"type": "engine.BoxCollider", "_size": [20, 1, 20]}]},
-    {"name": "Step", "layer": "Ground", "position": [3, 1, 0], "components": [{"type": "engine.BoxCollider", "_size": 2}]},
+    {"name": "Step", "layer": "Ground", "position": [3, 1, 0],
+     "components": [{"type": "engine.BoxCollider", "_size": 2}]},
     {"name": "Crate", "position": [0, 0.5, 0], "components": [
       {"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {"type": "Village.MoveObjectInput"}]},
     {"name": "Bell", "position": [-3, 0.5, 0], "components": [
@@ -156,7 +157,8 @@ TEST_F(VillageAmbient, SpaceStartsTheFilmPanAndTabBreaksItOff) {
 
 TEST_F(VillageAmbient, TheGlintSweepsAgainAndAgainAndNeverKeepsItsColour) {
   Open(R"({"name": "From", "position": [-1, 0, 0]}, {"name": "To", "position": [1, 0, 0]},
-    {"name": "Glint", "components": [{"type": "engine.SpriteRenderer", "_sprite": "effects/twinkle", "_color": "#ff0000"},
+    {"name": "Glint", "components": [{"type": "engine.SpriteRenderer", "_sprite": "effects/twinkle",
+      "_color": "#ff0000"},
       {"type": "Village.LogoBlinkController", "_blink": ".", "_startWP": "From", "_endWP": "To", "_blinkSprite": ".",
        "_colors": ["#ff0000", "#0000ff"]}]})");
   for (const float red : {0.0f, 1.0f, 0.0f, 1.0f}) {
@@ -175,7 +177,8 @@ TEST_F(VillageAmbient, TheTrialItemShowsByItsColourWhetherItIsOverATarget) {
     {"name": "Playground", "layer": "Ignore", "components": [{"type": "engine.BoxCollider", "_size": 20}]},
     {"template": "village/toys/bin", "position": [3, 0, 0]},
     {"template": "village/toys/litter", "components": [{"type": "Village.GarbageDragObject", "remove": true},
-      {"type": "Village.VillageDragToTargetItemEventHandler", "_interactableObject": ".", "_meshRenderer": "./Body"}]})");
+      {"type": "Village.VillageDragToTargetItemEventHandler", "_interactableObject": ".",
+       "_meshRenderer": "./Body"}]})");
   const auto color = [&] { return game.Find("Litter")->GetInChildren<engine::Renderer>()->OwnMaterial().GetColor(); };
   child.Press(Rehearsal::OnScreen({0, 0.2f, 0}));
   child.MoveTo(Rehearsal::OnScreen({3, 0, 0}), 0.6f);
