@@ -8,7 +8,7 @@
 #include "gameplays/input/input_controller.h"
 #include "gameplays/overlay/overlay_controller.h"
 #include "services/analytics/village_analytics_service.h"
-#include "services/blur/post_processing_controller.h"
+#include "ui/blur/post_processing_controller.h"
 #include "village/ai/activity_controller.h"
 #include "village/camera/village_camera_simple_controller.h"
 #include "village/cutscenes/logo_controller.h"

@@ -6,8 +6,8 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/drawing/gpu.h"
-#include "engine/drawing/painter.h"
+#include "engine/drawing/gpu/gpu.h"
+#include "engine/drawing/gpu/painter.h"
 #include "engine/drawing/quality.h"
 #include "engine/platform/screen.h"
 #include "engine/platform/window.h"

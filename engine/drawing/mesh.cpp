@@ -1,7 +1,7 @@
 #include "engine/drawing/mesh.h"
 
 #include "engine/data/codecs.h"
-#include "engine/drawing/gpu.h"
+#include "engine/drawing/gpu/gpu.h"
 
 namespace engine {
 

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/core/log.h"
-#include "engine/drawing/gpu.h"
+#include "engine/drawing/gpu/gpu.h"
 
 namespace engine {
 namespace {

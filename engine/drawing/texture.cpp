@@ -6,7 +6,7 @@
 #include <cmath>
 
 #include "engine/data/codecs.h"
-#include "engine/drawing/gpu.h"
+#include "engine/drawing/gpu/gpu.h"
 #include "engine/engine.h"
 
 namespace engine {

@@ -10,7 +10,7 @@
 #endif
 
 #include "engine/core/log.h"
-#include "engine/drawing/gpu.h"
+#include "engine/drawing/gpu/gpu.h"
 #include "engine/platform/screen.h"
 
 namespace engine {

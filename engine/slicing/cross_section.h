@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/drawing/mesh_data.h"
-#include "engine/drawing/polygon.h"
+#include "engine/drawing/shapes/polygon.h"
 
 namespace engine {
 

@@ -5,7 +5,7 @@
 #include <glm/gtc/constants.hpp>
 
 #include "engine/data/codecs.h"
-#include "engine/drawing/shapes.h"
+#include "engine/drawing/shapes/shapes.h"
 
 namespace engine {
 

@@ -6,7 +6,7 @@
 
 #include "engine/data/codecs.h"
 #include "engine/drawing/mesh.h"
-#include "engine/drawing/shapes.h"
+#include "engine/drawing/shapes/shapes.h"
 #include "engine/platform/files.h"
 #include "engine/tween/tween.h"
 #include "tests/kit/test_game.h"

@@ -14,7 +14,6 @@
 #include "services/ads/advertisment_controller.h"
 #include "services/ads/no_ads.h"
 #include "services/app_info/app_info.h"
-#include "services/censure/censor.h"
 #include "services/feedback/feedback_controller.h"
 #include "services/feedback/local_feedback_request_checker.h"
 #include "services/network/services_ids.h"
@@ -27,6 +26,7 @@
 #include "tests/kit/sound_game.h"
 #include "tests/kit/stand_ins.h"
 #include "ui/credits/authors_list_holder.h"
+#include "ui/input/censor.h"
 #include "ui/screens/marlune_screens.h"
 #include "ui/touch/input_block_manager.h"
 

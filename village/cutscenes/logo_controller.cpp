@@ -4,8 +4,8 @@
 #include "engine/container/signal_bus.h"
 #include "engine/data/codecs.h"
 #include "engine/tween/sequence.h"
-#include "services/blur/post_processing_controller.h"
 #include "sound/sound_manager.h"
+#include "ui/blur/post_processing_controller.h"
 
 namespace Village::Logo {
 

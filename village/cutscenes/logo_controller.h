@@ -2,7 +2,7 @@
 
 #include "engine/container/services.h"
 #include "engine/objects/component.h"
-#include "services/blur/logo_finished_signal.h"
+#include "ui/blur/logo_finished_signal.h"
 
 namespace engine {
 class Animator;

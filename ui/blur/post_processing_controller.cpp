@@ -1,4 +1,4 @@
-#include "services/blur/post_processing_controller.h"
+#include "ui/blur/post_processing_controller.h"
 
 #include "app/scenes/scene_cameras.h"
 #include "engine/container/signal_bus.h"

@@ -1,4 +1,4 @@
-#include "engine/drawing/painter.h"
+#include "engine/drawing/gpu/painter.h"
 
 #include <epoxy/gl.h>
 

@@ -1,4 +1,4 @@
-#include "engine/drawing/gpu.h"
+#include "engine/drawing/gpu/gpu.h"
 
 #include <epoxy/gl.h>
 

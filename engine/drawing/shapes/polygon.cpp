@@ -1,4 +1,4 @@
-#include "engine/drawing/polygon.h"
+#include "engine/drawing/shapes/polygon.h"
 
 #include <algorithm>
 #include <numeric>

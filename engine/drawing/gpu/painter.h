@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/drawing/drawing.h"
-#include "engine/drawing/gpu.h"
+#include "engine/drawing/gpu/gpu.h"
 
 namespace engine {
 

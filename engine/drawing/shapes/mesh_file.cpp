@@ -1,4 +1,4 @@
-#include "engine/drawing/mesh_file.h"
+#include "engine/drawing/shapes/mesh_file.h"
 
 #include <algorithm>
 #include <cmath>

@@ -6,7 +6,7 @@
 
 #include "engine/core/lifetime.h"
 #include "engine/data/reflected.h"
-#include "engine/drawing/shapes.h"
+#include "engine/drawing/shapes/shapes.h"
 
 namespace engine {
 

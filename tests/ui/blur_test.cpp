@@ -4,8 +4,8 @@
 #include "engine/container/signal_bus.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/drawing.h"
-#include "services/blur/post_processing_controller.h"
 #include "tests/kit/test_game.h"
+#include "ui/blur/post_processing_controller.h"
 
 namespace BlurTest {
 

@@ -1,4 +1,4 @@
-#include "engine/drawing/shapes.h"
+#include "engine/drawing/shapes/shapes.h"
 
 #include <algorithm>
 #include <cmath>
@@ -6,7 +6,7 @@
 #include <glm/gtc/noise.hpp>
 
 #include "engine/core/hermite.h"
-#include "engine/drawing/polygon.h"
+#include "engine/drawing/shapes/polygon.h"
 
 namespace engine {
 namespace {

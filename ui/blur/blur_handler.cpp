@@ -1,4 +1,4 @@
-#include "services/blur/blur_handler.h"
+#include "ui/blur/blur_handler.h"
 
 #include <cmath>
 

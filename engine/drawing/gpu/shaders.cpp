@@ -1,4 +1,4 @@
-#include "engine/drawing/gpu.h"
+#include "engine/drawing/gpu/gpu.h"
 
 // How every surface of the game is painted.
 //

@@ -1,4 +1,4 @@
-#include "services/censure/censor.h"
+#include "ui/input/censor.h"
 
 #include <algorithm>
 #include <regex>

@@ -5,8 +5,8 @@
 #include <optional>
 #include <random>
 
-#include "engine/drawing/polygon.h"
-#include "engine/drawing/shapes.h"
+#include "engine/drawing/shapes/polygon.h"
+#include "engine/drawing/shapes/shapes.h"
 
 namespace engine {
 namespace {

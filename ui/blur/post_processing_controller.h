@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/container/services.h"
-#include "services/blur/blur_handler.h"
-#include "services/blur/logo_finished_signal.h"
+#include "ui/blur/blur_handler.h"
+#include "ui/blur/logo_finished_signal.h"
 
 namespace App {
 class SceneCameras;
