@@ -16,7 +16,7 @@ using engine::SceneObject;
 
 REFLECT(PickRawProduct, Component, _productId, _inputItem, _grabbableElement, _maskotWp)
 REFLECT(RawProductsSet, Component, _deck, _dragObjects, _grilledProducts, _pickProducts, _maskotWP, _moveSet,
-        _sfxHandler)
+        _sfxHandler, PlaySFX)
 REFLECT(RawProducts, Component, _maskotWPPlaceProducts)
 
 Ref<PickRawProduct> RawProductsSet::FindProduct(ProductId product) const {
