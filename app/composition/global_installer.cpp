@@ -19,7 +19,9 @@
 #include "debug/construction_debug_config.h"
 #include "debug/debug_installer.h"
 #include "debug/debug_panel.h"
+#include "engine/canvas/canvas_event_system.h"
 #include "engine/data/codecs.h"
+#include "engine/platform/telemetry.h"
 #include "gameplays/camera/storyboard_transitions_cache_holder.h"
 #include "localization/google_sheets_localization_controller.h"
 #include "services/ads/advertisment_banner_controller.h"
@@ -49,6 +51,8 @@
 namespace App {
 
 REFLECT(GlobalInstaller, Installer, _loadscreenTemplate, _popupsCameraTemplate)
+REFLECT(GlobalScriptableIntaller, Component)
+REFLECT(OptionalModuleInstaller, DataObject)
 
 namespace {
 
@@ -83,27 +87,53 @@ void GlobalInstaller::InstallProjectSettings(engine::Container& container) {
 }
 
 void GlobalInstaller::InstallCommonBindings(engine::Container& container) {
+  InstallCommon(container);
+  InstallLevelChanger(container);
+  UI::PopupsInstaller::Install(container, _popupsCameraTemplate);
+  Sound::SoundInstaller::Install(container);
+  InstallLocalization(container);
+  ArchitectureServicesInstaller::Install(container);
+  InstallAdvertisment(container);
+  InstallFeedback(container);
+  Services::RateInstaller::Install(container, true);
+  InstallAnalytics(container);
+  InstallParentalControl(container);
+}
+
+void GlobalInstaller::InstallCommon(engine::Container& container) {
   CommonSubmoduleInstaller::InstallBindings(container);
   Services::InternetConnectionInstaller::Install<Services::InternetConnection>(container);
   Debug::DebugInstaller::Install(container, container.GetAssets().Load<engine::Template>("DebugPanel"));
-  LevelChangerInstaller::Install<LoadscreenManager>(container, _loadscreenTemplate);
-  UI::PopupsInstaller::Install(container, _popupsCameraTemplate);
-  Sound::SoundInstaller::Install(container);
-  Localization::LocalizationInstaller::Install<Localization::GoogleSheetsLocalizationController>(container);
-  ArchitectureServicesInstaller::Install(container);
+}
 
+void GlobalInstaller::InstallLevelChanger(engine::Container& container) {
+  LevelChangerInstaller::Install<LoadscreenManager>(container, _loadscreenTemplate);
+}
+
+void GlobalInstaller::InstallLocalization(engine::Container& container) {
+  Localization::LocalizationInstaller::Install<Localization::GoogleSheetsLocalizationController>(container);
+}
+
+void GlobalInstaller::InstallAdvertisment(engine::Container& container) {
   Services::AdvertismentInstaller::Install<Services::AdvertismentController, Services::WithOutConsent>(container,
                                                                                                        false);
   container.BindInterfaces<Services::DummyAdBehavior>();
   container.BindInterfaces<Services::DummyMonetizationController>();
-  container.BindInterfaces<PirkelanTeamHolder>();
-  Services::FeedbackInstaller::Install<Services::FeedbackController, Services::LocalFeedbackRequestChecker>(container);
-  Services::RateInstaller::Install(container, true);
+  MarluneTeamHolderInstaller::Install<PirkelanTeamHolder>(container);
+}
 
+void GlobalInstaller::InstallFeedback(engine::Container& container) {
+  Services::FeedbackInstaller::Install<Services::FeedbackController, Services::LocalFeedbackRequestChecker>(container);
+}
+
+void GlobalInstaller::InstallAnalytics(engine::Container& container) {
   Services::AnalyticsInstaller::Install<Services::CloudAnalyticsService>(container);
   container.Bind<Services::ProjectEventsSender>();
   container.Bind<Services::CommonPauseTracker>().FromNewObject("CommonPauseTracker");
   container.BindInterfaces<Services::CommonAnalyticsService>();
+}
+
+void GlobalInstaller::InstallParentalControl(engine::Container& container) {
   Services::ParentalControlInstaller::Install<Services::MathParentalControl>(container);
 }
 
@@ -123,6 +153,8 @@ void CommonSubmoduleInstaller::InstallBindings(engine::Container& container) {
   IosSplashBoardCleaner::CleanSplashBoard();
   container.BindInterfaces<UI::AndroidSystemDialogService>();
   container.BindInterfaces<DebugService>().Eager();
+  DataPrivacyOptInFlow::DisableAnalyticsCompletely();
+  InstallOptionalModule(container, ConsentModuleInstaller);
   Services::AppInstallCheckerInstaller::Install(container);
   container.BindInterfacesAndSelf<Common::Utils::Deeplinks::DeeplinksHolder>();
   container.Bind<UI::AuthorsListHolder>();
@@ -132,11 +164,26 @@ void CommonSubmoduleInstaller::InstallBindings(engine::Container& container) {
   container.BindInterfacesAndSelf<Services::VibrationController>();
   container.BindInterfacesAndSelf<UI::MarluneScreens>().FromTemplate("MarluneScreens");
   container.BindInterfacesAndSelf<AppTimeCounterService>().FromNewObject("AppTimeCounter");
-  container.BindInterfaces<UI::MobileTextInput>();
+  container.BindInterfacesAndSelf<UI::MobileTextInput>();
   container.BindInterfacesAndSelf<GraphicPlatformController>().Eager();
   container.Bind<PlatformsAtlasesHolder>().Eager();
+  container.Bind<engine::CanvasEventSystem>().FromTemplate("EventSystem").Eager();
   container.BindInterfaces<Marlune::Plugins::ThreadHelper>().Eager();
-  CommonBindExecutionOrder::BindExecutionOrder(container);
+  CommonBindExecutionOrder().BindExecutionOrder(container);
+}
+
+void CommonSubmoduleInstaller::InstallOptionalModule(engine::Container& container, std::string_view installerName) {
+  const engine::Type* type = engine::Type::Find(installerName);
+  if (!type) return;
+  const std::unique_ptr<engine::Object> made(type->Create());
+  if (auto* installer = dynamic_cast<OptionalModuleInstaller*>(made.get())) return installer->Install(container);
+  engine::LogError(installerName, " is no installer of a module: the game goes on without it");
+}
+
+void DataPrivacyOptInFlow::DisableAnalyticsCompletely() {
+  engine::Telemetry::analytics = false;
+  engine::Telemetry::deviceStatistics = false;
+  engine::Telemetry::performanceReporting = false;
 }
 
 void ArchitectureServicesInstaller::Install(engine::Container& container) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/container/container.h"
 
 namespace App {
@@ -16,14 +18,46 @@ class GlobalInstaller : public engine::Installer {
   void InstallCommonBindings(engine::Container& container);
   void InstallGameFlow(engine::Container& container);
 
+  // The common bindings, in their order.
+  static void InstallCommon(engine::Container& container);
+  void InstallLevelChanger(engine::Container& container);
+  static void InstallLocalization(engine::Container& container);
+  static void InstallAdvertisment(engine::Container& container);
+  static void InstallFeedback(engine::Container& container);
+  static void InstallAnalytics(engine::Container& container);
+  static void InstallParentalControl(engine::Container& container);
+
   engine::Ref<engine::Template> _loadscreenTemplate;
   engine::Ref<engine::Template> _popupsCameraTemplate;
+};
+
+/// A place in project.json for settings of the whole game; it has none to give.
+class GlobalScriptableIntaller : public engine::Component {
+  REFLECTED(GlobalScriptableIntaller)
+};
+
+/// The installer of a module that a build may come without. It is found by the name of its class, so nothing has to
+/// include it.
+class OptionalModuleInstaller : public engine::DataObject {
+  REFLECTED(OptionalModuleInstaller)
+ public:
+  virtual void Install(engine::Container& container) = 0;
 };
 
 /// What any game of the studio has: dialogs, the log, the device, the studio's screens.
 class CommonSubmoduleInstaller {
  public:
+  static constexpr const char* ConsentModuleInstaller = "Vantor.Mediation.UMPInstaller";
+
   static void InstallBindings(engine::Container& container);
+  /// Does nothing when the build has no class of that name.
+  static void InstallOptionalModule(engine::Container& container, std::string_view installerName);
+};
+
+/// Children play here: the engine reports nothing of them or their device.
+class DataPrivacyOptInFlow {
+ public:
+  static void DisableAnalyticsCompletely();
 };
 
 /// Saves and session.
@@ -32,10 +66,16 @@ class ArchitectureServicesInstaller {
   static void Install(engine::Container& container);
 };
 
-/// Who is initialized first.
-class CommonBindExecutionOrder {
+/// Says who is initialized first.
+class AbstractBindExecutionOrder {
  public:
-  static void BindExecutionOrder(engine::Container& container);
+  virtual ~AbstractBindExecutionOrder() = default;
+  virtual void BindExecutionOrder(engine::Container& container) = 0;
+};
+
+class CommonBindExecutionOrder : public AbstractBindExecutionOrder {
+ public:
+  void BindExecutionOrder(engine::Container& container) override;
 };
 
 }  // namespace App

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/device/ios_bridges.h"
 #include "engine/data/codecs.h"
 #include "engine/toolkit2d/ui_camera.h"
 
@@ -13,6 +14,7 @@ using engine::Rect;
 using engine::Screen;
 
 REFLECT(DeviceInfo, Service)
+REFLECT(IPhoneXEditorPattern, Component)
 
 namespace {
 
@@ -50,8 +52,8 @@ float DeviceInfo::GetDeviceAspectRatioFloat(App::DeviceAspectRatio ratio) {
 }
 
 void DeviceInfo::Tick() {
-  if (Screen::Orientation() != _orientation) {
-    _orientation = Screen::Orientation();
+  if (const auto orientation = IosDevice::GetDeviceOrientation(); orientation != _orientation) {
+    _orientation = orientation;
     OnScreenOrientationChange(_orientation);
   }
   if (const Rect area = SafeAreaUtils::GetSafeAreaZone(); area != _safeArea) {

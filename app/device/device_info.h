@@ -31,6 +31,9 @@ class DeviceInfo : public engine::Service, public engine::ITickable {
   static App::DeviceType DeviceType() { return _deviceType; }
   /// Of the display: a window may grow to that size.
   static engine::vec2 RealResolution() { return _realResolution; }
+  static bool IsIphoneX() { return false; }
+  /// 0 says that the system is not Android.
+  static int AndroidApiLevel() { return 0; }
   // Of the window as it is now.
   static float DeviceAspectRatioRaw() { return GetDeviceAspectRatioFloat(); }
   static App::DeviceAspectRatio DeviceAspectRatio();
@@ -48,6 +51,11 @@ class DeviceInfo : public engine::Service, public engine::ITickable {
   inline static engine::ScreenOrientation _orientation = engine::ScreenOrientation::Unknown;
   inline static engine::Rect _safeAreaRaw;
   inline static engine::Rect _safeArea;
+};
+
+/// Marks where a scene shows an iPhone's notch to its author; it does nothing in play.
+class IPhoneXEditorPattern : public engine::Component {
+  REFLECTED(IPhoneXEditorPattern)
 };
 
 namespace SafeAreaUtils {

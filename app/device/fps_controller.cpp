@@ -1,7 +1,5 @@
 #include "app/device/fps_controller.h"
 
-#include <map>
-
 #include "app/loading/level_changer.h"
 #include "app/logging/debug_service.h"
 #include "engine/data/codecs.h"
@@ -11,11 +9,14 @@ namespace App {
 
 using engine::Screen;
 
+REFLECT(ScreenNeverSleep, Service)
 REFLECT(FpsController, Service, _debugService, _levelChanger)
 
-/// Scenes with a frame rate of their own.
-static const std::map<LevelId, int> kScenesFpsSettings{{LevelId::Logo, 60}};
 static constexpr engine::Color kRed{1, 0, 0, 1};
+
+void ScreenNeverSleep::Initialize() {
+  Screen::SetNeverSleeps(true);
+}
 
 void FpsController::Initialize() {
   _levelChanger->OnEndLoad += engine::Action{this, &FpsController::LoadHandler};
@@ -45,8 +46,8 @@ void FpsController::SetFps(int fps) {
 }
 
 void FpsController::LoadHandler(LevelId level) {
-  const auto found = kScenesFpsSettings.find(level);
-  SetFps(found != kScenesFpsSettings.end() ? found->second : DefaultTargetFps);
+  const auto found = FpsSettings::ScenesFpsSettings.find(level);
+  SetFps(found != FpsSettings::ScenesFpsSettings.end() ? found->second : DefaultTargetFps);
 }
 
 }  // namespace App

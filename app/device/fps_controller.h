@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "app/ids.h"
 #include "engine/container/container.h"
 
@@ -8,6 +10,20 @@ namespace App {
 class IDebugService;
 class LevelChanger;
 
+struct FpsSettings {
+  /// Scenes with a frame rate of their own.
+  inline static std::map<LevelId, int> ScenesFpsSettings{{LevelId::Logo, 60}};
+};
+
+/// Keeps the screen awake, for a game that has no FpsController to do so.
+class ScreenNeverSleep : public engine::Service, public engine::IInitializable {
+  REFLECTED(ScreenNeverSleep)
+ public:
+  using Interfaces = engine::Contracts<engine::IInitializable>;
+
+  void Initialize() override;
+};
+
 /// Keeps the game at its own frame rate, whatever the display does, and the screen awake.
 class FpsController : public engine::Service, public engine::IInitializable, public engine::IDisposable {
   REFLECTED(FpsController)
@@ -15,6 +31,7 @@ class FpsController : public engine::Service, public engine::IInitializable, pub
   using Interfaces = engine::Contracts<engine::IInitializable, engine::IDisposable>;
   // Frames a second.
   static constexpr int DefaultTargetFps = 60;
+  static constexpr int HighTargetFps = 60;
   static constexpr int MinTargetFpsValue = 20;
   static constexpr int MaxTargetFpsValue = 60;
 

@@ -11,21 +11,33 @@ namespace App {
 
 using engine::Preferences;
 
+REFLECT(PlatformsAtlasData, Asset, _spriteAtlas)
+REFLECT(AtlasHolderData, void, _atlasName)
 REFLECT(PlatformsAtlasesHolder, Service, _container)
 REFLECT(GraphicPlatformController, Service, _debugService, _atlasesHolder)
 
 static constexpr const char* kGraphicPlatformPrefs = "GraphicPlatformPrefs";
 static constexpr float kLargeScreen = 1600;  // pixels
 
-std::string PlatformsAtlasesHolder::GetAtlasName(const std::string& atlasName, App::GraphicPlatform platform) {
+std::string GraphicPlatformUtils::GetAtlasName(const std::string& atlasName, App::GraphicPlatform platform) {
   const bool named = atlasName.ends_with(".x1") || atlasName.ends_with(".x2");
   return atlasName.substr(0, atlasName.size() - (named ? 3 : 0)) + "." + engine::EnumName(platform);
 }
 
+engine::SpriteAtlas* PlatformsAtlasData::SpriteAtlas() const {
+  return _spriteAtlas.Get();
+}
+
+void PlatformsAtlasData::Refresh(engine::SpriteAtlas* atlas) {
+  _spriteAtlas = atlas;
+}
+
 engine::SpriteAtlas* PlatformsAtlasesHolder::GetSpriteAtlas(App::GraphicPlatform platform,
                                                             const std::string& atlasName) const {
-  return _container->GetAssets().Load<engine::SpriteAtlas>("GraphicPlatforms/AtlasesData/" +
-                                                           GetAtlasName(atlasName, platform));
+  const auto* data = _container->GetAssets().Load<PlatformsAtlasData>(
+      engine::Concat(GraphicPlatformUtils::GraphicPlatformsFolderName, "/", GraphicPlatformUtils::AtlasesDataFolderName,
+                     "/", GraphicPlatformUtils::GetAtlasName(atlasName, platform)));
+  return data ? data->SpriteAtlas() : nullptr;
 }
 
 static GraphicPlatform FitsScreen() {

@@ -2,8 +2,17 @@
 
 #include <string>
 
+#include "app/device/device_info.h"
+
 // The ways into an iPhone's own functions. This build has none of them: each gives what holds elsewhere.
 namespace App {
+
+struct IosDevice {
+  /// Pixels to a point of the system's layout.
+  static float GetScaleFactor() { return 2; }
+  static DeviceType GetDeviceType() { return DeviceType::phone; }
+  static engine::ScreenOrientation GetDeviceOrientation() { return engine::Screen::Orientation(); }
+};
 
 struct IosStoreRegion {
   static std::string GetStoreRegion() { return {}; }

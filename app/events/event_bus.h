@@ -28,6 +28,7 @@ class EventBus {
   /// Twice means that it hears everything twice. It has to be tracked, so that the bus notices when it is gone.
   template <std::derived_from<engine::Tracked> Subscriber>
   void Subscribe(Subscriber* subscriber) {
+    std::erase_if(_subscribers, [](const engine::Ref<ISubscriber>& one) { return !one; });
     _subscribers.emplace_back(static_cast<ISubscriber*>(subscriber));
   }
   void Unsubscribe(ISubscriber* subscriber) {

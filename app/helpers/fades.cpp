@@ -200,6 +200,14 @@ Tween SetColor(engine::UiSprite& sprite, const Color& color, float time, Action<
   return FadeColor(sprite, color, time, std::move(callback));
 }
 
+Tween SetAlpha(engine::Text& text, float alpha, float time, Action<> callback) {
+  return FadeAlpha(text, alpha, time, std::move(callback));
+}
+
+Tween SetColor(engine::Text& text, const Color& color, float time, Action<> callback) {
+  return FadeColor(text, color, time, std::move(callback));
+}
+
 }  // namespace ToolkitSpriteExtensions
 
 REFLECT(VectorSpriteRendererColor, Component, _color, _textureColor, _textureColorTransition, _grayscaleFactor)
@@ -214,6 +222,12 @@ void VectorSpriteRendererColor::Apply() {
 }
 
 namespace VectorSpriteRendererColorExtensions {
+
+void ShowMessageShaderMissing(const std::string& objectName) {
+  engine::LogError("При попытке использования SetColor на компоненте VectorSpriteRendererColor объекта \"", objectName,
+                   "\" не найден нужный материал VectorSpriteColor || VectorGradientSpriteColor");
+}
+
 namespace {
 
 /// Fades one of the stored values and shows it at each step.
@@ -222,9 +236,7 @@ Tween FadeStored(VectorSpriteRendererColor& sprite, Get get, Set set, const T& t
   const SpriteRenderer* renderer = sprite.SpriteRenderer();
   const std::string shader = renderer ? renderer->SharedMaterial().ShaderName() : "";
   if (shader != "Custom/Sprite/VectorSpriteColor" && shader != "Custom/Sprite/VectorGradientSpriteColor") {
-    engine::LogError("При попытке использования SetColor на компоненте VectorSpriteRendererColor объекта \"",
-                     sprite.Owner()->Name(),
-                     "\" не найден нужный материал VectorSpriteColor || VectorGradientSpriteColor");
+    ShowMessageShaderMissing(sprite.Owner()->Name());
     return {};
   }
   return EndsWith(sprite, Fade(

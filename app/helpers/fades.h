@@ -58,6 +58,9 @@ namespace ToolkitSpriteExtensions {
 engine::Tween SetAlpha(engine::UiSprite& sprite, float alpha, float time, engine::Action<> callback = {});
 engine::Tween SetColor(engine::UiSprite& sprite, const engine::Color& color, float time,
                        engine::Action<> callback = {});
+// For its labels. Unlike those of rich texts they call back only when they take time.
+engine::Tween SetAlpha(engine::Text& text, float alpha, float time, engine::Action<> callback = {});
+engine::Tween SetColor(engine::Text& text, const engine::Color& color, float time, engine::Action<> callback = {});
 
 }  // namespace ToolkitSpriteExtensions
 
@@ -74,6 +77,8 @@ engine::Tween SetTextureColor(VectorSpriteRendererColor& sprite, const engine::C
 engine::Tween SetTextureColorTransition(VectorSpriteRendererColor& sprite, float part, float time,
                                         engine::Action<> callback = {});
 engine::Tween SetGrayscale(VectorSpriteRendererColor& sprite, float amount, float time, engine::Action<> callback = {});
+/// Tells the developer that the object's material can't show these colours.
+void ShowMessageShaderMissing(const std::string& objectName);
 
 }  // namespace VectorSpriteRendererColorExtensions
 

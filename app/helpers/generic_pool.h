@@ -1,11 +1,11 @@
 #pragma once
 
 #include <algorithm>
-#include <stdexcept>
 #include <string>
 #include <utility>
 #include <vector>
 
+#include "app/helpers/list_extensions.h"
 #include "engine/core/log.h"
 #include "engine/core/names.h"
 #include "engine/objects/scenes.h"
@@ -64,8 +64,7 @@ class GenericPool {
   // Those in use, in the order in which they were handed out. Asking for more than there are throws.
   T* GetFirstActiveObject() const { return &*GetAllActiveObjects().at(0); }
   std::vector<engine::Ref<T>> GetRangeActiveObjects(int count) const {
-    if (count > ActiveObjectsCount()) throw std::out_of_range("the pool has fewer objects in use");
-    return {_inUsePool.begin(), _inUsePool.begin() + count};
+    return ArrayExtensions::SubArray(GetAllActiveObjects(), 0, count);
   }
   /// It changes with the next object taken or released.
   const std::vector<engine::Ref<T>>& GetAllActiveObjects() const {
@@ -79,6 +78,16 @@ class GenericPool {
     return static_cast<int>(_freePool.size());
   }
   const engine::Ref<engine::Template>& GetContainedTemplate() const { return _template; }
+  /// The component as the template describes it, to read its settings from: it has no services and never runs. Null
+  /// when the template is missing or lacks it.
+  T* GetOrigin() {
+    if (!_origin && _template && _template->Node()) {
+      _origin = engine::BuildObjects({_template->Node()}, _template->AssetName(), &*_poolParent, Services().GetAssets())
+                    .front();
+      _origin->SetActive(false);
+    }
+    return _origin ? _origin->template Get<T>() : nullptr;
+  }
 
   std::string GetInfo() const {
     if (!_template) return "template: null";
@@ -89,9 +98,10 @@ class GenericPool {
  private:
   std::string NameOfTemplate() const { return _template ? std::string(_template->Node()["name"].Text()) : ""; }
 
+  engine::Container& Services() const { return _container ? *_container : engine::Scenes::Current().Services(); }
+
   T* Create(bool active) {
-    engine::Container& container = _container ? *_container : engine::Scenes::Current().Services();
-    engine::SceneObject* object = container.Instantiate(_template.Get(), &*_poolParent);
+    engine::SceneObject* object = Services().Instantiate(_template.Get(), &*_poolParent);
     T* instance = object ? object->Get<T>() : nullptr;
     if (!instance) {
       engine::LogWarning("a pool can't make ", engine::ReadableTypeName(typeid(T).name()), ": the template \"",
@@ -118,6 +128,7 @@ class GenericPool {
   engine::Container* _container;
   engine::Ref<engine::Template> _template;
   engine::Ref<engine::SceneObject> _poolParent;
+  engine::Ref<engine::SceneObject> _origin;       // built when it is first asked for
   mutable std::vector<engine::Ref<T>> _freePool;  // the last released on top
   mutable std::vector<engine::Ref<T>> _inUsePool;
 };

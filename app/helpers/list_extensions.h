@@ -1,6 +1,8 @@
 #pragma once
 
 #include <algorithm>
+#include <iterator>
+#include <stdexcept>
 #include <utility>
 #include <vector>
 
@@ -42,3 +44,26 @@ void Shuffle(std::vector<T>& list) {
 }
 
 }  // namespace App::ListExtensions
+
+namespace App::CollectionExtensions {
+
+/// For a collection that may be missing; one that is there says `empty()` itself.
+template <class Collection>
+bool IsNullOrEmpty(const Collection* collection) {
+  return !collection || std::empty(*collection);
+}
+
+}  // namespace App::CollectionExtensions
+
+namespace App::ArrayExtensions {
+
+/// A copy of so many items from that place on. Throws when they are not all in the array.
+template <class T>
+std::vector<T> SubArray(const std::vector<T>& array, int index, int length) {
+  if (index < 0 || length < 0 || length > std::ssize(array) - index) {
+    throw std::out_of_range("the range is not inside the array");
+  }
+  return {array.begin() + index, array.begin() + index + length};
+}
+
+}  // namespace App::ArrayExtensions

@@ -12,6 +12,7 @@ class VectorSpriteRendererColor : public engine::Component {
   engine::SpriteRenderer* SpriteRenderer() const { return Get<engine::SpriteRenderer>(); }
 
   engine::Color Color() const { return _color; }
+  engine::Color Colour() const { return _color; }
   void SetColor(const engine::Color& color) { _color = color; }
   engine::Color TextureColor() const { return _textureColor; }
   void SetTextureColor(const engine::Color& color) { _textureColor = color; }

@@ -33,9 +33,12 @@ std::string LogMessage::GetMessage(bool withTime, bool withColor) const {
 }
 
 DebugService::DebugService() = default;
-DebugService::~DebugService() = default;
+DebugService::~DebugService() {
+  if (_running == this) _running = nullptr;
+}
 
 void DebugService::Initialize() {
+  _running = this;
   _tags.clear();
   try {
     const std::string stored = engine::Preferences::GetString(kTagsPrefsName);
@@ -90,7 +93,9 @@ void DebugService::SendLogs() {
 }
 
 void DebugService::SetStateForAllTagHolders(bool enabled) {
-  for (LogTagHolder* holder : GetTags()) holder->SetEnabled(enabled);
+  std::optional<DebugService> stored;
+  if (!_running) stored.emplace().Initialize();
+  for (LogTagHolder* holder : _running->GetTags()) holder->SetEnabled(enabled);
 }
 
 void DebugService::TagChangedHandler() {

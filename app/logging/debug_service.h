@@ -74,7 +74,8 @@ class DebugService : public engine::Service, public IDebugService {
   /// In the order in which they were first used.
   std::vector<LogTagHolder*> GetTags() const override;
   void SendLogs() override;
-  void SetStateForAllTagHolders(bool enabled);
+  /// Switches every known tag: of the running log, or without one those that the next run will find.
+  static void SetStateForAllTagHolders(bool enabled);
 
  private:
   LogTagHolder& Add(const std::string& tag, std::optional<bool> enabled = {});
@@ -82,6 +83,7 @@ class DebugService : public engine::Service, public IDebugService {
   void SaveTags() const;
 
   std::vector<std::unique_ptr<LogTagHolder>> _tags;
+  inline static DebugService* _running = nullptr;  // the one initialized last
 };
 
 }  // namespace App

@@ -8,7 +8,7 @@ namespace App {
 /// Earlier versions stored 0 here once they had been started.
 static constexpr const char* kFirstLaunchPrefsName = "APP_FIRST_LAUNCH";
 
-AppFlags::AppFlags(SavesData& data, engine::Action<> save) : _data(data), _save(std::move(save)) {
+AppFlags::AppFlags(AbstractSavesData& data, engine::Action<> save) : _data(data), _save(std::move(save)) {
   if (!_data.AppFlagsData) _data.AppFlagsData.emplace();
 }
 

@@ -4,19 +4,19 @@
 
 namespace App {
 
-struct SavesData;
+struct AbstractSavesData;
 
 /// Whether the game was ever started on this device.
 class AppFlags {
  public:
-  AppFlags(SavesData& data, engine::Action<> save);
+  AppFlags(AbstractSavesData& data, engine::Action<> save);
 
   bool AppStarted() const;
   /// From now on it was; saves when that is news.
   void AppStart();
 
  private:
-  SavesData& _data;
+  AbstractSavesData& _data;
   engine::Action<> _save;
 };
 

@@ -2,10 +2,15 @@
 
 #include "app/logging/debug_service.h"
 #include "engine/data/codecs.h"
+#include "localization/i_localization_controller.h"
 
 namespace App {
 
-REFLECT(UwgComplianceController, Service, _debugService)
+REFLECT(UwgComplianceController, Service, _debugService, _localizationController)
+
+void UwgComplianceController::Initialize() {
+  _localizationController->OnLocalizationChange += {this, [this](const std::string&) { Refresh(); }};
+}
 
 void UwgComplianceController::SetValue(bool value, const std::string& reason) {
   _isActive = value;

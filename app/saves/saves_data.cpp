@@ -8,7 +8,7 @@ REFLECT(UserInfoData, void, Age, UserId, Email, Country, StoreRegion)
 REFLECT(UserSettingsData, void, VibrationEnabled)
 REFLECT(AppFlagsData, void, AppStarted)
 REFLECT(AnalyticsData, void, FunnelsData)
-REFLECT(SavesData, void, ProjectUserInfo, CompletedCycles, IsLogoCompleted, UserInfoData, UserSettingsData,
-        AppFlagsData, AnalyticsData, TrafficSource, AppStarted)
+REFLECT(AbstractSavesData, void, UserInfoData, UserSettingsData, AppFlagsData, AnalyticsData, TrafficSource, AppStarted)
+REFLECT(SavesData, AbstractSavesData, ProjectUserInfo, CompletedCycles, IsLogoCompleted)
 
 }  // namespace App

@@ -35,17 +35,22 @@ struct AnalyticsData {
   std::map<std::string, int> FunnelsData;  // the latest cycle in which each screen was counted
 };
 
-struct SavesData {
-  REFLECTED_RECORD(SavesData)
-  App::ProjectUserInfo ProjectUserInfo;
-  int CompletedCycles = 0;  // orders cooked and handed over
-  bool IsLogoCompleted = false;
+/// What any game of the studio saves.
+struct AbstractSavesData {
+  REFLECTED_RECORD(AbstractSavesData)
   std::optional<App::UserInfoData> UserInfoData;
   std::optional<App::UserSettingsData> UserSettingsData;
   std::optional<App::AppFlagsData> AppFlagsData;
   std::optional<App::AnalyticsData> AnalyticsData;
   std::optional<std::string> TrafficSource;
   bool AppStarted = false;  // of old files; AppFlagsData holds it now
+};
+
+struct SavesData : AbstractSavesData {
+  REFLECTED_RECORD(SavesData)
+  App::ProjectUserInfo ProjectUserInfo;
+  int CompletedCycles = 0;  // orders cooked and handed over
+  bool IsLogoCompleted = false;
 };
 
 }  // namespace App

@@ -1,5 +1,7 @@
 #include "app/saves/saves_service.h"
 
+#include <stdexcept>
+
 #include "app/storage/file_manager.h"
 #include "engine/platform/files.h"
 #include "engine/platform/preferences.h"
@@ -9,37 +11,42 @@ namespace App {
 using Common::Utils::FileManager;
 using engine::Preferences;
 
-REFLECT(SavesService, Service, _container)
+REFLECT_TEMPLATE((template <std::derived_from<AbstractSavesData> Document>), (AbstractSavesService<Document>),
+                 (engine::Service), _container)
 
 /// Earlier versions kept the age outside the file.
 static constexpr const char* kOldAgePrefsName = "USER_AGE";
 
-void SavesService::Initialize() {
+template <std::derived_from<AbstractSavesData> Document>
+void AbstractSavesService<Document>::Initialize() {
   if (FileManager::IsFileExists(OldSaveFileName) && !FileManager::IsFileExists(SaveFileName)) {
     FileManager::MoveFile(OldSaveFileName, SaveFileName);
   }
   Load();
+  if (!_savesData) throw std::logic_error("there is no progress file, and no document to begin one with");
 
-  SavesData& data = *_savesData;
-  const engine::Action<> save(this, &SavesService::Save);
+  Document& data = *_savesData;
+  const engine::Action<> save(this, &AbstractSavesService::Save);
   if (!data.UserInfoData) data.UserInfoData.emplace();
   _userInfo.emplace(*data.UserInfoData, save);
   _container->Inject(*_userInfo);
   if (!data.UserSettingsData) data.UserSettingsData.emplace();
   _userSettings.emplace(*data.UserSettingsData, save);
   _appFlags.emplace(data, save);
-  data.ProjectUserInfo.SetSaveAction(save);
 }
 
-void SavesService::Load() {
+template <std::derived_from<AbstractSavesData> Document>
+void AbstractSavesService<Document>::Load() {
+  std::optional<Document> stored;
   try {
-    _savesData = FileManager::Load<SavesData>(SaveFileName);
+    stored = FileManager::Load<Document>(SaveFileName);
   } catch (const std::exception& broken) {
     engine::LogError(broken.what(), ". It was set aside and the progress starts afresh");
     engine::SetAside(FileManager::GetFileFullPath(SaveFileName));
   }
+  _savesData = ProcessingSaves(std::move(stored));
   if (!_savesData) {
-    _savesData.emplace();
+    _savesData = LoadDefault();
     Save();
     return;
   }
@@ -52,8 +59,34 @@ void SavesService::Load() {
   }
 }
 
-void SavesService::Save() {
+template <std::derived_from<AbstractSavesData> Document>
+void AbstractSavesService<Document>::Save() {
   if (_savesData) FileManager::Save(SaveFileName, *_savesData);
+}
+
+template <std::derived_from<AbstractSavesData> Document>
+void AbstractSavesService<Document>::SetTrafficSource(const std::string& source) {
+  _savesData->TrafficSource = source;
+  Save();
+}
+
+template <std::derived_from<AbstractSavesData> Document>
+bool AbstractSavesService<Document>::CheckFunnelsEvent(const std::string& screen, int cycle) {
+  if (!_savesData->AnalyticsData) _savesData->AnalyticsData.emplace();
+  const auto [latest, isNew] = _savesData->AnalyticsData->FunnelsData.try_emplace(screen, cycle);
+  if (!isNew && latest->second >= cycle) return false;
+  latest->second = cycle;
+  Save();
+  return true;
+}
+
+template class AbstractSavesService<SavesData>;
+
+REFLECT(SavesService, AbstractSavesService<SavesData>)
+
+void SavesService::Initialize() {
+  AbstractSavesService::Initialize();
+  ProjectUserInfo().SetSaveAction({this, [this] { Save(); }});
 }
 
 void SavesService::DebugSetCompletedCycles(int cycles) {
@@ -65,20 +98,6 @@ void SavesService::DebugSetCompletedCycles(int cycles) {
 void SavesService::MarkLogoAsCompleted() {
   _savesData->IsLogoCompleted = true;
   Save();
-}
-
-void SavesService::SetTrafficSource(const std::string& source) {
-  _savesData->TrafficSource = source;
-  Save();
-}
-
-bool SavesService::CheckFunnelsEvent(const std::string& screen, int cycle) {
-  if (!_savesData->AnalyticsData) _savesData->AnalyticsData.emplace();
-  const auto [latest, isNew] = _savesData->AnalyticsData->FunnelsData.try_emplace(screen, cycle);
-  if (!isNew && latest->second >= cycle) return false;
-  latest->second = cycle;
-  Save();
-  return true;
 }
 
 }  // namespace App

@@ -6,41 +6,49 @@
 
 namespace App {
 
-REFLECT(SessionService, Service, _savesService, _rateController)
+REFLECT_TEMPLATE((template <std::derived_from<AbstractSessionData> Data>), (AbstractSessionService<Data>),
+                 (engine::Service), _savesService, _rateController)
 
-void SessionService::Initialize() {
-  _isFirstLaunch = !_savesService->AppFlags().AppStarted();
-  _openedWithRateByPush = _rateController->GetOpenedWithRateByPush();
+template <std::derived_from<AbstractSessionData> Data>
+void AbstractSessionService<Data>::Initialize() {
+  _sessionData = {};
+  _sessionData.IsFirstLaunch = !_savesService->AppFlags().AppStarted();
+  _sessionData.OpenedWithRateByPush = _rateController->GetOpenedWithRateByPush();
   _savesService->AppFlags().AppStart();
 }
 
-bool SessionService::NeedToShowRateByPush() {
-  return std::exchange(_openedWithRateByPush, false);
+template <std::derived_from<AbstractSessionData> Data>
+bool AbstractSessionService<Data>::NeedToShowRateByPush() {
+  return _sessionData.OpenedWithRateByPush && std::exchange(_needToShowRateByPush, false);
 }
 
+template class AbstractSessionService<SessionData>;
+
+REFLECT(SessionService, AbstractSessionService<SessionData>)
+
 void SessionService::SaveCharacterState(const std::string& character, const engine::vec3& position) {
-  CharacterSaveData& data = _characters[character];
+  CharacterSaveData& data = _sessionData.CharacterData[character];
   data.lastPosition = position;
   data.resumeFlag = true;
 }
 
 const CharacterSaveData* SessionService::TryGetCharacterData(const std::string& character) const {
-  const auto found = _characters.find(character);
-  return found != _characters.end() ? &found->second : nullptr;
+  const auto found = _sessionData.CharacterData.find(character);
+  return found != _sessionData.CharacterData.end() ? &found->second : nullptr;
 }
 
 void SessionService::SetHaveFoodFlag(const std::string& character, bool haveFood) {
-  const auto found = _characters.find(character);
-  if (found != _characters.end()) found->second.haveFood = haveFood;
+  const auto found = _sessionData.CharacterData.find(character);
+  if (found != _sessionData.CharacterData.end()) found->second.haveFood = haveFood;
 }
 
 void SessionService::ClearResumeFlag(const std::string& character) {
-  const auto found = _characters.find(character);
-  if (found != _characters.end()) found->second.resumeFlag = false;
+  const auto found = _sessionData.CharacterData.find(character);
+  if (found != _sessionData.CharacterData.end()) found->second.resumeFlag = false;
 }
 
 void SessionService::SaveCameraData(const engine::vec3& position, const engine::quat& rotation, float zoom) {
-  _camera = {position, rotation, zoom};
+  _sessionData.CameraData = {position, rotation, zoom};
 }
 
 }  // namespace App

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <map>
 #include <optional>
 #include <string>
@@ -28,19 +29,52 @@ struct CameraSaveData {
   float Zoom = 0;
 };
 
-/// What is remembered until the game is closed: it is never written to a file.
-class SessionService : public engine::Service, public engine::IInitializable {
-  REFLECTED(SessionService)
+struct LogoData {
+  bool IsLogoShowNeeded = true;
+};
+
+/// How a run of any game of the studio began.
+struct AbstractSessionData {
+  bool IsFirstLaunch = false;
+  bool OpenedWithRateByPush = false;
+};
+
+struct SessionData : AbstractSessionData {
+  std::map<std::string, CharacterSaveData> CharacterData;  // by villager
+  App::LogoData LogoData;
+  std::optional<CameraSaveData> CameraData;
+};
+
+/// What is remembered until the game is closed: it is never written to a file. session_service.cpp instantiates it.
+template <std::derived_from<AbstractSessionData> Data>
+class AbstractSessionService : public engine::Service, public engine::IInitializable {
+  REFLECTED(AbstractSessionService)
  public:
   using Interfaces = engine::Contracts<engine::IInitializable>;
 
   void Initialize() override;
 
   /// Whether the game runs for the first time on this device.
-  bool IsFirstLaunch() const { return _isFirstLaunch; }
+  bool IsFirstLaunch() const { return _sessionData.IsFirstLaunch; }
   /// Whether a reminder to rate the game opened it; true once, for the first who asks.
   bool NeedToShowRateByPush();
 
+ protected:
+  Data _sessionData;
+
+ private:
+  engine::Injected<SavesService> _savesService;
+  engine::Injected<Services::RateController> _rateController;
+
+  bool _needToShowRateByPush = true;
+};
+
+extern template class AbstractSessionService<SessionData>;
+
+/// Keeps the village as the child left it, while the kitchen is open.
+class SessionService : public AbstractSessionService<SessionData> {
+  REFLECTED(SessionService)
+ public:
   void SaveCharacterState(const std::string& character, const engine::vec3& position);
   /// Null when the villager has none.
   const CharacterSaveData* TryGetCharacterData(const std::string& character) const;
@@ -48,22 +82,14 @@ class SessionService : public engine::Service, public engine::IInitializable {
   void ClearResumeFlag(const std::string& character);
 
   void SaveCameraData(const engine::vec3& position, const engine::quat& rotation, float zoom);
-  const CameraSaveData* TryGetCameraData() const { return _camera ? &*_camera : nullptr; }
-  void ClearCameraData() { _camera.reset(); }
+  const CameraSaveData* TryGetCameraData() const {
+    return _sessionData.CameraData ? &*_sessionData.CameraData : nullptr;
+  }
+  void ClearCameraData() { _sessionData.CameraData.reset(); }
 
   /// Whether the village still owes its welcome; so at every start.
-  bool IsLogoNeeded() const { return _isLogoNeeded; }
-  void SaveLogoData(bool needed) { _isLogoNeeded = needed; }
-
- private:
-  engine::Injected<SavesService> _savesService;
-  engine::Injected<Services::RateController> _rateController;
-
-  bool _isFirstLaunch = false;
-  bool _openedWithRateByPush = false;
-  std::map<std::string, CharacterSaveData> _characters;
-  std::optional<CameraSaveData> _camera;
-  bool _isLogoNeeded = true;
+  bool IsLogoNeeded() const { return _sessionData.LogoData.IsLogoShowNeeded; }
+  void SaveLogoData(bool needed) { _sessionData.LogoData.IsLogoShowNeeded = needed; }
 };
 
 }  // namespace App

@@ -26,16 +26,31 @@ void AbstractSceneUiController::CrosspromoIconShow() {
 }
 
 template <class Controller>
-static void BindController(engine::Container& container, const engine::Ref<Controller>& controller) {
+static void BindController(engine::Container& container, Controller* controller) {
   if (!controller) return;
-  container.Bind<Controller>().From(controller.Get());
+  container.Bind<Controller>().From(controller);
   container.BindOwnClass(*controller);
 }
 
 void BaseSceneInstaller::InstallBindings(engine::Container& container) {
   if (_sceneCameras) container.Bind<SceneCameras>().From(_sceneCameras.Get());
-  BindController(container, _sceneController);
-  BindController(container, _sceneUiController);
+  BindSceneControllers(container, _sceneController.Get(), _sceneUiController.Get());
+}
+
+void BaseSceneInstaller::BindSceneControllers(engine::Container& container, AbstractSceneController* sceneController,
+                                              AbstractSceneUiController* sceneUiController) {
+  BindController(container, sceneController);
+  BindController(container, sceneUiController);
+}
+
+void ColoringSceneInstaller::InstallBindings(engine::Container& container) {
+  if (_sceneCameras) container.Bind<SceneCameras>().From(_sceneCameras.Get());
+  BindSceneControllersOverride(container, _sceneUiController.Get());
+}
+
+void ColoringSceneInstaller::BindSceneControllersOverride(engine::Container& container,
+                                                          AbstractSceneUiController* sceneUiController) {
+  BindController(container, sceneUiController);
 }
 
 }  // namespace App

@@ -63,15 +63,25 @@ class BaseSceneInstaller : public engine::Installer {
  public:
   void InstallBindings(engine::Container& container) override;
 
- private:
+ protected:
+  /// Either may be null.
+  virtual void BindSceneControllers(engine::Container& container, AbstractSceneController* sceneController,
+                                    AbstractSceneUiController* sceneUiController);
+
   engine::Ref<SceneCameras> _sceneCameras;
   engine::Ref<AbstractSceneController> _sceneController;
   engine::Ref<AbstractSceneUiController> _sceneUiController;  // may be missing, as in a scene without a 2D layer
 };
 
-/// For the scene in which shapes are coloured. It has no scene controller.
+/// For the scene in which shapes are coloured: it binds the cameras and the 2D layer's controller, never a scene
+/// controller.
 class ColoringSceneInstaller : public BaseSceneInstaller {
   REFLECTED(ColoringSceneInstaller)
+ public:
+  void InstallBindings(engine::Container& container) override;
+
+ private:
+  void BindSceneControllersOverride(engine::Container& container, AbstractSceneUiController* sceneUiController);
 };
 
 }  // namespace App

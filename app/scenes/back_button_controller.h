@@ -26,6 +26,7 @@ class BackButtonController : public engine::Service, public engine::ITickable {
   using Interfaces = engine::Contracts<engine::ITickable>;
   static constexpr const char* BackButtonId = "BackButton";
   static constexpr const char* CloseAppButtonId = "CloseAppButton";
+  static constexpr const char* CrosspromoAdViewId = "CrosspromoAdView";
 
   /// The key is for the scene.
   engine::Event<> OnBackButtonAction;

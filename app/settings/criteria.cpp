@@ -12,6 +12,10 @@ REFLECT(AgeCriteria, AbstractCriteria, _ageRange, _savesService)
 REFLECT(DebugOverrideConfigEnabledCriteria, AbstractCriteria, _debugPanel, _constructionDebugConfig)
 REFLECT(FallbackCriteria, AbstractCriteria)
 
+void AbstractCriteria::Init(engine::Container& container) {
+  container.Inject(*this);
+}
+
 bool AgeCriteria::Check() {
   const auto age = static_cast<float>(_savesService->UserInfo().Age());
   return _ageRange.x <= age && age <= _ageRange.y;

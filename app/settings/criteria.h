@@ -17,6 +17,8 @@ class SavesService;
 class AbstractCriteria : public engine::DataObject {
   REFLECTED(AbstractCriteria)
  public:
+  /// Fills in its services.
+  void Init(engine::Container& container);
   virtual bool Check() = 0;
 };
 

@@ -14,6 +14,13 @@ REFLECT(DefaultProjectSettingsConfig, AbstractProjectSettingsConfig, _randomness
 REFLECT(DebugPanelProjectSettingsConfig, AbstractProjectSettingsConfig, _constructionDebugConfig)
 REFLECT(ProjectSettings, Asset, _configs, _container)
 
+void AbstractProjectSettingsConfig::Init(engine::Container& container) {
+  container.Inject(*this);
+  for (const auto& criterion : _criterias) {
+    if (criterion) criterion->Init(container);
+  }
+}
+
 bool AbstractProjectSettingsConfig::Check() const {
   return std::all_of(_criterias.begin(), _criterias.end(), [](const auto& one) { return one && one->Check(); });
 }
@@ -26,8 +33,10 @@ std::unique_ptr<IProjectData> DefaultProjectSettingsConfig::CreateProjectData() 
 }
 
 float DefaultProjectSettingsConfig::GenerateInteractionRatio() const {
-  const int steps = static_cast<int>(std::nearbyint(1 / _randomnessStep));
-  return _randomnessStep * static_cast<float>(engine::RandomInt(0, steps + 1));
+  if (_randomnessStep <= 0) return MaxRange;
+  const int steps = static_cast<int>(std::nearbyint((MaxRange - MinRange) / _randomnessStep));
+  // A step that doesn't divide the range evenly may lead past its end.
+  return std::min(MinRange + _randomnessStep * static_cast<float>(engine::RandomInt(0, steps + 1)), MaxRange);
 }
 
 std::unique_ptr<IProjectData> DebugPanelProjectSettingsConfig::CreateProjectData() {
@@ -42,12 +51,12 @@ std::unique_ptr<IProjectData> ProjectSettings::GetProjectData() {
 
 AbstractProjectSettingsConfig& ProjectSettings::GetSource() {
   for (const engine::Ref<AbstractProjectSettingsConfig>& config : _configs) {
-    if (config) _container->Inject(*config);
+    if (config) config->Init(*_container);
   }
   for (const engine::Ref<AbstractProjectSettingsConfig>& config : _configs) {
     if (config && config->Check()) return *config;
   }
-  _container->Inject(_usual);
+  _usual.Init(*_container);
   return _usual;
 }
 

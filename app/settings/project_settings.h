@@ -14,6 +14,8 @@ class AbstractProjectSettingsConfig : public engine::Asset {
  public:
   static constexpr bool kKept = true;
 
+  /// Fills in its services and those of its criteria.
+  void Init(engine::Container& container);
   bool Check() const;
   virtual std::unique_ptr<IProjectData> CreateProjectData() = 0;
 
@@ -25,6 +27,10 @@ class AbstractProjectSettingsConfig : public engine::Asset {
 class DefaultProjectSettingsConfig : public AbstractProjectSettingsConfig {
   REFLECTED(DefaultProjectSettingsConfig)
  public:
+  // The ratio's bounds.
+  static constexpr float MinRange = 0;
+  static constexpr float MaxRange = 1;
+
   std::unique_ptr<IProjectData> CreateProjectData() override;
   float GenerateInteractionRatio() const;
 

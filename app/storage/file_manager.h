@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "engine/data/codecs.h"
+#include "engine/data/serializer_settings.h"
 
 namespace Common::Utils {
 
@@ -17,6 +18,8 @@ namespace Common::Utils {
 /// Every file is written whole or not at all: after a crash, or on a full device, the old one is still there.
 class FileManager {
  public:
+  static constexpr engine::SerializerSettings DefaultSerializerSettings{};
+
   /// Made when it is missing.
   static std::filesystem::path CacheFolderPath();
   static std::filesystem::path GetFileFullPath(const std::filesystem::path& path);
@@ -37,8 +40,10 @@ class FileManager {
   static std::string Load(const std::filesystem::path& path);
 
   template <class T>
-  requires(!std::convertible_to<const T&, std::string_view>) static bool Save(const std::filesystem::path& path,
-                                                                              const T& object) {
+  requires(!std::convertible_to<const T&, std::string_view>) static bool Save(
+      const std::filesystem::path& path, const T& object,
+      const engine::SerializerSettings& settings = DefaultSerializerSettings) {
+    const engine::SerializerSettings::Scope written(settings);
     return Save(path, std::string_view(engine::Writing::ToText(object)));
   }
   template <class T>

@@ -9,6 +9,8 @@ class FileManager {
   using Now = Utils::FileManager;
 
  public:
+  static constexpr const engine::SerializerSettings& DefaultSerializerSettings = Now::DefaultSerializerSettings;
+
   static std::filesystem::path CacheFolderPath() { return Now::CacheFolderPath(); }
   static void DeleteCache() { Now::DeleteCache(); }
   static bool IsFileExists(const std::string& path) { return Now::IsFileExists(path + ".dat"); }
@@ -21,8 +23,9 @@ class FileManager {
     return Now::Load<T>(path + ".dat");
   }
   template <class T>
-  static bool SaveData(const std::string& path, const T& object) {
-    return Now::Save(path + ".dat", object);
+  static bool SaveData(const std::string& path, const T& object,
+                       const engine::SerializerSettings& settings = DefaultSerializerSettings) {
+    return Now::Save(path + ".dat", object, settings);
   }
 
   template <class T>

@@ -33,10 +33,11 @@ static Moment FromText(const std::string& text) {
   int hours = 0, minutes = 0, length = 0;
   std::sscanf(text.c_str(), "%4d.%2d.%2d %2d.%2d.%2d %cM %c%2d:%2d%n", &time.tm_year, &time.tm_mon, &time.tm_mday,
               &time.tm_hour, &time.tm_min, &time.tm_sec, &half, &sign, &hours, &minutes, &length);
-  const bool valid = length == kLength && text.size() == kLength && time.tm_mon >= 1 && time.tm_mon <= 12 &&
-                     time.tm_mday >= 1 && time.tm_mday <= 31 && time.tm_hour >= 1 && time.tm_hour <= 12 &&
-                     time.tm_min < 60 && time.tm_sec < 60 && (half == 'A' || half == 'P') &&
-                     (sign == '+' || sign == '-');
+  const std::chrono::year_month_day date{std::chrono::year(time.tm_year), std::chrono::month(unsigned(time.tm_mon)),
+                                         std::chrono::day(unsigned(time.tm_mday))};
+  const bool valid = length == kLength && text.size() == kLength && date.ok() && time.tm_hour >= 1 &&
+                     time.tm_hour <= 12 && time.tm_min >= 0 && time.tm_min < 60 && time.tm_sec >= 0 &&
+                     time.tm_sec < 60 && (half == 'A' || half == 'P') && (sign == '+' || sign == '-');
   if (!valid) throw std::invalid_argument("\"" + text + "\" is no stored time");
   time.tm_year -= 1900;
   time.tm_mon -= 1;

@@ -1,5 +1,6 @@
 #include "debug/modules/jump_debug_modules.h"
 
+#include "app/helpers/enum_util.h"
 #include "app/loading/level_changer.h"
 #include "debug/debug_panel.h"
 #include "debug/popups_default_params.h"
@@ -11,20 +12,8 @@ namespace Debug {
 REFLECT(ScenesDebugModule, AbstractDebugModule, _levelChanger)
 REFLECT(PopupsDebugModule, AbstractDebugModule, _popupManager, _popupsDefaultParams)
 
-namespace {
-
-/// Ascending, with the negative ones last.
-template <class E>
-std::vector<E> ByUnsignedValue() {
-  std::vector<E> values = engine::EnumValues<E>();
-  std::ranges::sort(values, {}, [](E value) { return static_cast<std::uint32_t>(value); });
-  return values;
-}
-
-}  // namespace
-
 void ScenesDebugModule::InitInner() {
-  for (const App::LevelId level : ByUnsignedValue<App::LevelId>()) {
+  for (const App::LevelId level : App::EnumUtil::GetValues<App::LevelId>()) {
     const auto jump = [this, level] {
       _levelChanger->StartLoadLevel(level, false);
       _debugPanel->SetState(false);
@@ -34,7 +23,7 @@ void ScenesDebugModule::InitInner() {
 }
 
 void PopupsDebugModule::InitInner() {
-  for (const UI::PopupId id : ByUnsignedValue<UI::PopupId>()) {
+  for (const UI::PopupId id : App::EnumUtil::GetValues<UI::PopupId>()) {
     if (_popupManager->IsPopupExist(id)) CreateButton(engine::EnumName(id), {this, [this, id] { Open(id); }});
   }
 }

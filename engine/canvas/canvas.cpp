@@ -17,6 +17,8 @@ namespace {
 constexpr float kDragThreshold = 12;  // pixels; a finger that went further scrolls and no longer clicks
 constexpr float kPixelsPerNotch = 60;
 
+std::vector<Ref<Canvas>> shownCanvases;
+
 }  // namespace
 
 vec3 Canvas::ToWorld(const vec2& screenPoint) const {
@@ -34,7 +36,16 @@ T* Canvas::At(const vec2& screenPoint) const {
   return nullptr;
 }
 
-void Canvas::OnUpdate() {
+std::vector<Ref<Canvas>> Canvas::Shown() {
+  std::erase_if(shownCanvases, [](const Ref<Canvas>& canvas) { return !canvas || !canvas->IsRunning(); });
+  return shownCanvases;
+}
+
+void Canvas::OnEnable() {
+  if (std::ranges::count(shownCanvases, this, &Ref<Canvas>::Get) == 0) shownCanvases.emplace_back(this);
+}
+
+void Canvas::ReadTouches() {
   if (const float notches = Input::MouseWheel(); notches != 0) {
     if (auto* scroll = At<CanvasScrollView>(Input::MousePosition())) {
       scroll->SetOffset(scroll->Offset() - notches * kPixelsPerNotch);

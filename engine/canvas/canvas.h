@@ -15,11 +15,17 @@ class UiCamera;
 struct Touch;
 
 /// A tree of rectangles that fills a 2D camera's picture, measured in that camera's pixels; later ones cover earlier
-/// ones. It reads the touches itself, so it works while the 2D toolkit's input is switched off.
+/// ones. Its touches come by the CanvasEventSystem, so it works while the 2D toolkit's input is switched off.
 class Canvas : public Component {
   REFLECTED(Canvas)
+ public:
+  /// Those that are running now.
+  static std::vector<Ref<Canvas>> Shown();
+  /// Presses and scrolls with the touches of this frame.
+  void ReadTouches();
+
  protected:
-  void OnUpdate() override;
+  void OnEnable() override;
   void OnLateUpdate() override;
   void OnDisable() override;
 

@@ -4,7 +4,19 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/data/serializer_settings.h"
+
 namespace engine {
+
+static constexpr SerializerSettings kUsualSerializerSettings;
+static thread_local const SerializerSettings* serializerSettings = &kUsualSerializerSettings;
+
+SerializerSettings::Scope::Scope(const SerializerSettings& settings) : _outer(serializerSettings) {
+  serializerSettings = &settings;
+}
+SerializerSettings::Scope::~Scope() {
+  serializerSettings = _outer;
+}
 
 void Writing::Begin(char bracket) {
   Before();
@@ -76,7 +88,7 @@ void Writing::Null() {
 
 void Writing::Enumeration(const EnumNames& names, int value) {
   const std::string& name = names.Name(value);
-  if (name.empty()) {
+  if (name.empty() || !serializerSettings->enumsByName) {
     Integer(value);
   } else {
     Text(name);
@@ -101,7 +113,7 @@ void Writing::Fields(const void* from, const Type& type) {
 void Writing::Polymorphic(const Object* from, const Type* declared) {
   if (!from) return Null();
   BeginObject();
-  if (&from->GetType() != declared) {
+  if (serializerSettings->typeNames && &from->GetType() != declared) {
     Key("$type");
     Text(from->GetType().Name());
   }

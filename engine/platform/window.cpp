@@ -94,6 +94,11 @@ Window::Window(const Settings& settings) {
   if (!hidden && SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(_window), &display) == 0) {
     Screen::SetDisplaySize(ivec2(display.w, display.h) * PixelSize().x / std::max(size.x, 1));
   }
+  // Projectors and virtual screens report sizes that no screen has; swipes, measured in inches, would go unnoticed.
+  constexpr float kCoarsestDpi = 50, kFinestDpi = 700;
+  float dpi = 0;
+  if (!hidden) SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_window), &dpi, nullptr, nullptr);
+  if (dpi >= kCoarsestDpi && dpi <= kFinestDpi) Screen::SetDpi(dpi);
 }
 
 Window::~Window() {

@@ -5,7 +5,7 @@
 #include "app/profile/uwg_compliance_object.h"
 #include "app/saves/saves_service.h"
 #include "engine/data/codecs.h"
-#include "tests/kit/test_game.h"
+#include "tests/kit/sound_game.h"
 
 namespace ComplianceTest {
 
@@ -26,6 +26,17 @@ class Notes : public engine::Service, public IDebugService {
 };
 REFLECT(Notes, Service)
 
+/// A build in which one language asks for the stricter mode.
+class StrictInHindi : public UwgComplianceController {
+  REFLECTED(StrictInHindi)
+ public:
+  void Refresh() override { SetValue(_language->IsHindi(), "language"); }
+
+ private:
+  engine::Injected<Localization::ILocalizationController> _language;
+};
+REFLECT(StrictInHindi, UwgComplianceController, _language)
+
 constexpr const char* kScene = R"({"objects": [
     {"name": "Strict", "components": [{"type": "App.UwgComplianceObject", "_enabledOn": true}]},
     {"name": "Usual", "components": [{"type": "App.UwgComplianceObject", "_enabledOn": false}]}]})";
@@ -44,7 +55,8 @@ TEST(Compliance, TheStrictModeIsToldAndLooksAreChosenByIt) {
   engine::Container& services = game.Engine().Services();
   services.BindTo<IDebugService, Notes>();
   services.BindInterfacesAndSelf<SavesService>();
-  services.Bind<UwgComplianceController>();
+  services.BindTo<Localization::ILocalizationController, TestLanguage>();
+  services.BindInterfacesAndSelf<UwgComplianceController>();
   auto* mode = services.Resolve<UwgComplianceController>();
   int changes = 0;
   mode->OnUwgComplianceStateChange += {mode, [&](bool active) { changes += active; }};
@@ -55,9 +67,20 @@ TEST(Compliance, TheStrictModeIsToldAndLooksAreChosenByIt) {
   EXPECT_EQ(lines, std::vector<std::string>(2, "UWG_COMPLIANCE: Set value: True\nReason: test"));
 
   game.Open(kScene);
+  services.Resolve<Localization::ILocalizationController>()->LocalizationChange("ru", true);
   game.Frame();
   EXPECT_TRUE(game.Find("Strict")->ActiveInHierarchy());
   EXPECT_FALSE(game.Find("Usual")->ActiveInHierarchy());
+}
+
+TEST(Compliance, ABuildMayDecideAnewWhenTheLanguageChanges) {
+  SoundGame game("[]");
+  engine::Container& services = game.Engine().Services();
+  services.BindTo<IDebugService, Notes>();
+  services.BindInterfacesAndSelf<StrictInHindi>();
+  game.Open(R"({"objects": []})");
+  game.language->LocalizationChange("hi", true);
+  EXPECT_TRUE(services.Resolve<StrictInHindi>()->IsActive());
 }
 
 }  // namespace ComplianceTest

@@ -57,6 +57,18 @@ TEST_F(DeviceServices, TheFrameRateStaysInItsRange) {
   }
   game.Open(R"({"objects": []})");
   EXPECT_EQ(engine::Screen::TargetFrameRate(), 60);
+
+  FpsSettings::ScenesFpsSettings[LevelId::Village] = 30;
+  services.Resolve<LevelChanger>()->OnEndLoad(LevelId::Village);
+  FpsSettings::ScenesFpsSettings.erase(LevelId::Village);
+  EXPECT_EQ(controller->TargetFps(), 30);
+}
+
+TEST_F(DeviceServices, TheScreenIsKeptAwakeWithoutAFrameRateToo) {
+  engine::Screen::SetNeverSleeps(false);
+  services.BindInterfaces<ScreenNeverSleep>();
+  Open();
+  EXPECT_TRUE(engine::Screen::NeverSleeps());
 }
 
 TEST_F(DeviceServices, ASessionEndsAfterTwoMinutesAway) {
@@ -84,7 +96,9 @@ TEST_F(DeviceServices, LargeScreensGetLargeSpritesForGood) {
   services.BindInterfacesAndSelf<DeviceInfo>();
   services.BindInterfacesAndSelf<GraphicPlatformController>();
   services.Bind<PlatformsAtlasesHolder>();
-  engine::Resources::AddData("GraphicPlatforms/AtlasesData/Menu.x2", "{}");
+  engine::Resources::AddData("GraphicPlatforms/AtlasesData/Menu.x2", R"({"_spriteAtlas": "large_menu"})");
+  engine::Resources::AddData("large_menu", "{}");
+  engine::Resources::AddData("new_menu", "{}");
   engine::Screen::SetSize({1080, 1920});
   Open();
   EXPECT_EQ(engine::SpriteCollection::CurrentPlatform(), "2x");
@@ -97,7 +111,12 @@ TEST_F(DeviceServices, LargeScreensGetLargeSpritesForGood) {
   };
   ask("Village");
   ask("Menu.x1");
-  EXPECT_EQ(found, "GraphicPlatforms/AtlasesData/Menu.x2");
+  EXPECT_EQ(std::exchange(found, ""), "large_menu");
+  engine::Assets& assets = services.GetAssets();
+  assets.Load<PlatformsAtlasData>("GraphicPlatforms/AtlasesData/Menu.x2")
+      ->Refresh(assets.Load<engine::SpriteAtlas>("new_menu"));
+  ask("Menu");
+  EXPECT_EQ(found, "new_menu");
 
   Preferences::SetInt("GraphicPlatformPrefs", 0);
   auto* controller = services.Resolve<GraphicPlatformController>();

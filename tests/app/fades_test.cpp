@@ -71,6 +71,79 @@ TEST(Fades, ATextRunsThroughTheColoursOfAGradient) {
   EXPECT_EQ(word->GetColor(), blue);
 }
 
+TEST(Fades, EachOneGoesEvenlyToItsValueAndCallsBackOnce) {
+  TestGame game;
+  game.Open(R"({"objects": [
+      {"name": "Star", "components": [{"type": "engine.SpriteRenderer", "_materials": [{"shader": "Custom/Sprite/SpriteUniversal"}]}]},
+      {"name": "Leaf", "components": [{"type": "App.VectorSpriteRendererColor"},
+        {"type": "engine.SpriteRenderer", "_materials": [{"shader": "Custom/Sprite/VectorGradientSpriteColor"}]}]},
+      {"name": "Word", "components": [{"type": "engine.Text"}]},
+      {"name": "Line", "components": [{"type": "engine.LineRenderer"}]}]})");
+  auto& star = *game.Get<engine::SpriteRenderer>("Star");
+  auto& leaf = *game.Get<VectorSpriteRendererColor>("Leaf");
+  auto& word = *game.Get<engine::Text>("Word");
+  auto& line = *game.Get<engine::LineRenderer>("Line");
+  namespace Sprite = SpriteRendererExtensions;
+  namespace Vector = VectorSpriteRendererColorExtensions;
+  int called = 0;
+  const engine::Action<> done{&star, [&] { ++called; }};
+  const auto gray = [](float value) { return Color{value, value, value, 1}; };
+  const auto& shown = leaf.SpriteRenderer()->Values();
+  const auto& own = star.OwnMaterial();
+  const struct {
+    std::function<void(float value, float time)> fade;
+    std::function<float()> read;
+    bool clamped = false;
+  } cases[] = {
+      {[&](float v, float t) { Sprite::SetGrayscale(star, v, t, done); },
+       [&] { return own.GetFloat("_GrayscaleFactor"); }, true},
+      {[&](float v, float t) { Sprite::SetOutlineThickness(star, v, t, done); },
+       [&] { return own.GetFloat("_OutlineThickness"); }, true},
+      {[&](float v, float t) { Sprite::SetOutlineColor(star, gray(v), t, done); },
+       [&] { return own.GetColor("_OutlineColor").g; }},
+      {[&](float v, float t) { Sprite::SetOutlineAlpha(star, v, t, done); },
+       [&] { return own.GetColor("_OutlineColor").a; }, true},
+      {[&](float v, float t) { Sprite::SetTextureColor(star, gray(v), t, done); },
+       [&] { return own.GetColor("_TextureColor").g; }},
+      {[&](float v, float t) { Sprite::SetTextureColorTransition(star, v, t, done); },
+       [&] { return own.GetFloat("_TextureColorTransition"); }, true},
+      {[&](float v, float t) { Vector::SetColor(leaf, gray(v), t, done); }, [&] { return shown.GetColor("_Tint").g; }},
+      {[&](float v, float t) {
+         Vector::SetColorIgnoreAlpha(leaf, {v, v, v, 0}, t, done);
+       },
+       [&] { return leaf.Colour().g * leaf.Colour().a; }},
+      {[&](float v, float t) { Vector::SetTextureColor(leaf, gray(v), t, done); },
+       [&] { return shown.GetColor("_TextureColor").g; }},
+      {[&](float v, float t) { Vector::SetTextureColorTransition(leaf, v, t, done); },
+       [&] { return shown.GetFloat("_TextureColorTransition"); }, true},
+      {[&](float v, float t) { ToolkitSpriteExtensions::SetColor(word, gray(v), t, done); },
+       [&] { return word.GetColor().g; }},
+      {[&](float v, float t) { ToolkitSpriteExtensions::SetAlpha(word, v, t, done); },
+       [&] { return word.GetColor().a; }},
+      {[&](float v, float t) { ColoringExtensions::SetAlpha(line, v, t, done); }, [&] { return line.EndColor().a; }}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(&each - cases);
+    called = 0;
+    each.fade(each.clamped ? -0.2f : 0, 0);
+    EXPECT_EQ(each.read(), 0);
+    each.fade(each.clamped ? 1.7f : 1, 1);
+    game.Run(0.5f);
+    EXPECT_NEAR(each.read(), 0.5f, 0.04f);
+    game.Run(0.6f);
+    EXPECT_EQ(each.read(), 1);
+    EXPECT_EQ(called, 1);
+  }
+
+  RichTextExtensions::SetMaxVisibleCharacters(word, 0, 0, done);
+  RichTextExtensions::SetMaxVisibleCharacters(word, 10, 1, done);
+  game.Run(0.5f);
+  EXPECT_NEAR(word.MaxVisibleCharacters(), 5, 1);
+  EXPECT_EQ(called, 2);
+
+  EXPECT_FALSE(Vector::SetAlpha(*star.Owner()->Add<VectorSpriteRendererColor>(), 0, 1));
+  EXPECT_TRUE(game.log.Saw("объекта \"Star\" не найден нужный материал VectorSpriteColor"));
+}
+
 TEST(Fades, AVectorSpriteKeepsWhatItShows) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Leaf", "components": [{"type": "App.VectorSpriteRendererColor"},

@@ -64,6 +64,20 @@ TEST_F(Flow, AKitchenOpenedDirectlyCooksItsUsualDish) {
   EXPECT_EQ(Get<LevelChanger>()->CurrentLevel(), LevelId::Village);
 }
 
+TEST_F(Flow, ARestartOpensTheVillageOrTheKitchenAnewButNotTheLogo) {
+  game.OpenScene("Logo");
+  std::string loads;
+  Get<LevelChanger>()->OnStartLoad +=
+      {Get<LevelChanger>(), [&](LevelId level) { loads += engine::EnumName(level) + " "; }};
+  for (const LevelId level : {LevelId::Logo, LevelId::Village, LevelId::KitchenBurger}) {
+    ASSERT_TRUE(Arrives(level));
+    Get<IGameFlowService>()->RestartScene();
+    ASSERT_TRUE(Arrives(level));
+    if (level != LevelId::KitchenBurger) OrderBurger();
+  }
+  EXPECT_EQ(loads, "Village Village KitchenBurger KitchenBurger ");
+}
+
 TEST_F(Flow, AnOrderAfterLeavingTheKitchenByItsBackButtonOpensItAgain) {
   game.OpenScene("KitchenBurger");
   Get<LevelChanger>()->StartLoadLevel(LevelId::Village, true);

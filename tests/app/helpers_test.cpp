@@ -46,6 +46,52 @@ TEST(Helpers, ACircularListGoesRound) {
   list.SetIndex(-5);
   EXPECT_EQ(list.Index(), 2);
   EXPECT_THROW(CircularList<char>().GetNext(), std::out_of_range);
+
+  list.Insert(0, 'x');
+  list.Add('y');
+  EXPECT_TRUE(list.Remove('a'));
+  EXPECT_FALSE(list.Remove('a') || list.Contains('a'));
+  EXPECT_EQ(std::string(list.begin(), list.end()), "xbcy");
+  EXPECT_THROW(list.RemoveAt(4), std::out_of_range);
+  list.Clear();
+  EXPECT_EQ(list.Index(), 2) << "changes leave the place alone";
+  EXPECT_THROW(list.GetCurrent(), std::out_of_range);
+}
+
+TEST(Helpers, APieceOfAnArrayLiesInsideIt) {
+  const std::vector<int> all{1, 2, 3}, none = ArrayExtensions::SubArray(all, 3, 0);
+  EXPECT_EQ(ArrayExtensions::SubArray(all, 1, 2), (std::vector{2, 3}));
+  for (const auto& [index, length] : {std::pair{-1, 1}, {2, 2}, {0, -1}, {4, 0}}) {
+    EXPECT_THROW(ArrayExtensions::SubArray(all, index, length), std::out_of_range) << index;
+  }
+  EXPECT_TRUE(CollectionExtensions::IsNullOrEmpty(&none));
+  EXPECT_TRUE(CollectionExtensions::IsNullOrEmpty<std::string>(nullptr));
+  EXPECT_FALSE(CollectionExtensions::IsNullOrEmpty(&all));
+}
+
+TEST(Helpers, ThingsArePlacedByOneCoordinateOrUnderAFinger) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Shelf", "position": [10, 20, 30], "scale": 2},
+      {"name": "Eye", "components": [{"type": "engine.Camera"}]}]})");
+  engine::Resources::AddData("jar", R"({"position": [1, 1, 1], "scale": 3})");
+  engine::SceneObject& shelf = *game.Find("Shelf");
+  engine::SceneObject& jar = *TransformExtensions::InstantiateAsChild(
+      shelf, game.Engine().Services().GetAssets().Load<engine::Template>("jar"));
+  EXPECT_EQ(jar.LocalScale(), vec3(1));
+  EXPECT_EQ(jar.Position(), shelf.Position());
+  TransformExtensions::SetXY(jar, {12, 24});
+  TransformExtensions::SetZ(jar, 36);
+  EXPECT_EQ(jar.LocalPosition(), vec3(1, 2, 3));
+  TransformExtensions::SetLocalXY(jar, {4, 5});
+  TransformExtensions::SetLocalZ(jar, 6);
+  TransformExtensions::AlignChildsByY(shelf, 2);
+  EXPECT_EQ(jar.LocalPosition(), vec3(4, 0, 6));
+
+  const engine::Camera& eye = *game.Get<engine::Camera>("Eye");
+  const engine::vec2 finger(100, 200);
+  const vec3 point = CameraHelpers::GetPerspectivePosition(eye, finger);
+  EXPECT_NEAR(glm::distance(point, eye.ScreenRay(finger).At(0)), (eye.FarPlane() - eye.NearPlane()) / 2, 0.01f);
+  EXPECT_LT(glm::distance(engine::vec2(eye.WorldToScreen(point)), finger), 0.5f);
 }
 
 TEST(Helpers, MembersBelowZeroComeLast) {
@@ -100,6 +146,16 @@ TEST(Helpers, AGridTakesTheCellsWhoseCornersPass) {
   ASSERT_EQ(triggers.size(), 4u);
   EXPECT_EQ(triggers[3]->Owner()->Position(), vec3(0.25f, 0.25f, 0));
   EXPECT_TRUE(triggers[3]->IsTrigger());
+
+  const auto* cell = triggers[3]->Owner()->Add<AbstractQuadragulator::QuadragulatorCell>();
+  engine::Resources::AddData("pea", R"({"position": [5, 5, 0], "components": [
+      {"type": "engine.BoxCollider", "_size": 0.1}, {"type": "engine.RigidBody", "_isKinematic": true}]})");
+  engine::SceneObject* pea = engine::Scenes::Current().Services().Instantiate("pea");
+  game.Run(0.1f);
+  pea->SetPosition({0.25f, 0.25f, 0});
+  EXPECT_TRUE(game.RunUntil([&] { return cell->IsBussy(); }, 1));
+  pea->SetPosition({5, 5, 0});
+  EXPECT_TRUE(game.RunUntil([&] { return !cell->IsBussy(); }, 1));
 }
 
 TEST(Helpers, DecimalsAreRoundedHalfToEven) {

@@ -52,6 +52,22 @@ TEST_F(Logging, EachAreaIsKeptAndSwitchedByItself) {
   EXPECT_TRUE(Tag(afterDamage, "FPS")->Enabled());
 }
 
+TEST_F(Logging, AllTagsAreSwitchedAtOnceInARunOrForTheNext) {
+  {
+    DebugService log;
+    log.Initialize();
+    log.Log("fps", "");
+    log.Log("game", "");
+    DebugService::SetStateForAllTagHolders(true);
+    EXPECT_TRUE(Tag(log, "FPS")->Enabled() && Tag(log, "GAME")->Enabled());
+  }
+  DebugService::SetStateForAllTagHolders(false);
+  EXPECT_EQ(Preferences::GetInt("DEBUG_LOGS_TAG_GAME", 1), 0);
+  DebugService nextRun;
+  nextRun.Initialize();
+  EXPECT_FALSE(Tag(nextRun, "FPS")->Enabled() || Tag(nextRun, "GAME")->Enabled());
+}
+
 TEST_F(Logging, TheMailedLogBeginsWithTheNewestLine) {
   DebugService log;
   std::string link;

@@ -9,8 +9,13 @@ namespace App {
 
 class Villager : public engine::Component {
   REFLECTED(Villager)
+ public:
+  int hunger = 0;
+
+ protected:
+  void OnCreate() override { ++hunger; }
 };
-REFLECT(Villager, Component)
+REFLECT(Villager, Component, hunger)
 
 class Album : public SingletonComponent<Album> {
   REFLECTED(Album)
@@ -51,6 +56,26 @@ TEST(GenericPool, HandsOutWhatWasReleasedLast) {
   GenericPool<Villager> none(&container, nullptr, 0);
   EXPECT_EQ(none.GetObjectFromPool(), nullptr);
   EXPECT_TRUE(game.log.Saw("a pool can't make App."));
+}
+
+TEST(GenericPool, ItsOriginIsAsTheTemplateSaysAndNeverHandedOut) {
+  TestGame game;
+  game.Open(R"({"objects": []})");
+  engine::Resources::AddData("villagers/pig", R"({"components": [{"type": "App.Villager", "hunger": 5}]})");
+  GenericPool<Villager> pool(nullptr, game.Engine().Services().GetAssets().Load<engine::Template>("villagers/pig"), 1);
+  const engine::Ref<Villager> origin = pool.GetOrigin();
+  Villager* first = pool.GetObjectFromPool();
+  pool.GetObjectFromPool();
+  game.Frame();
+  EXPECT_EQ(pool.GetOrigin(), origin.Get());
+  EXPECT_EQ(origin->hunger, 5);
+  EXPECT_EQ(first->hunger, 6);
+  EXPECT_FALSE(pool.IsObjectExistInPool(origin.Get()));
+  EXPECT_EQ(pool.GetRangeActiveObjects(1), std::vector<engine::Ref<Villager>>{first});
+  for (const int count : {-1, 3}) EXPECT_THROW(pool.GetRangeActiveObjects(count), std::out_of_range);
+  game.Open(R"({"objects": []})");
+  EXPECT_FALSE(origin);
+  EXPECT_EQ(GenericPool<Villager>(nullptr, nullptr, 0).GetOrigin(), nullptr);
 }
 
 TEST(GenericPool, ForgetsWhatWasDestroyed) {

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "app/saves/saves_service.h"
+#include "app/settings/project_data.h"
 #include "app/storage/file_manager.h"
 #include "debug/construction_debug_config.h"
 #include "debug/debug_panel.h"
@@ -65,6 +66,22 @@ TEST_F(ProjectSettingsTest, DevelopersMayOverrideItOnceTheirPageWasOpened) {
   page.Construct();
   EXPECT_EQ(settings.GetProjectData()->AgeGroupType(), UserAgeGroupType::Unset);
   EXPECT_EQ(settings.GetProjectData()->InteractiveRatio(), 0.6f);
+}
+
+TEST_F(ProjectSettingsTest, TheShareStaysInItsBoundsWhateverTheStep) {
+  for (const auto& [step, shares] : std::map<std::string, std::set<float>>{{"0.6", {0, 0.6f, 1}}, {"0", {1}}}) {
+    engine::Resources::AddData("Step" + step, R"({"_randomnessStep": )" + step + "}");
+    const auto* config = services.GetAssets().Load<DefaultProjectSettingsConfig>("Step" + step);
+    std::set<float> drawn;
+    for (int i = 0; i < 100; ++i) drawn.insert(config->GenerateInteractionRatio());
+    EXPECT_EQ(drawn, shares) << step;
+  }
+}
+
+TEST(ProjectData, MayBeFixed) {
+  const BasicProjectData data(UserAgeGroupType::FourFive, 0.4f, true);
+  EXPECT_EQ(std::tuple(data.AgeGroupType(), data.InteractiveRatio(), data.IsOverlayEnabled()),
+            std::tuple(UserAgeGroupType::FourFive, 0.4f, true));
 }
 
 TEST_F(ProjectSettingsTest, AnAgeChoosesTheConfiguration) {

@@ -47,6 +47,15 @@ std::string SavedText() {
   return FileManager::Load(SavesService::SaveFileName);
 }
 
+/// A later version, which counts two cycles for each one of an old file.
+class Doubling : public SavesService {
+ protected:
+  std::optional<SavesData> ProcessingSaves(std::optional<SavesData> document) override {
+    if (document) document->CompletedCycles *= 2;
+    return document;
+  }
+};
+
 struct Saves : testing::Test {
   Saves() {
     FileManager::DeleteCache();
@@ -60,16 +69,6 @@ TEST_F(Saves, TheFirstRunWritesANewFileAndTheSecondKnowsIt) {
     EXPECT_TRUE(first.session->IsFirstLaunch());
   }
   EXPECT_EQ(SavedText(), R"({
-  "ProjectUserInfo": {
-    "_ageGroup": null,
-    "_interactionRatio": "NaN",
-    "AgeGroup": "Unset",
-    "InteractionRatio": "NaN",
-    "IsAgeGroupNeedToBeSet": true,
-    "IsInteractionRatioNeedToBeSet": true
-  },
-  "CompletedCycles": 0,
-  "IsLogoCompleted": false,
   "UserInfoData": {
     "Age": null,
     "UserId": "",
@@ -85,7 +84,17 @@ TEST_F(Saves, TheFirstRunWritesANewFileAndTheSecondKnowsIt) {
   },
   "AnalyticsData": null,
   "TrafficSource": null,
-  "AppStarted": false
+  "AppStarted": false,
+  "ProjectUserInfo": {
+    "_ageGroup": null,
+    "_interactionRatio": "NaN",
+    "AgeGroup": "Unset",
+    "InteractionRatio": "NaN",
+    "IsAgeGroupNeedToBeSet": true,
+    "IsInteractionRatioNeedToBeSet": true
+  },
+  "CompletedCycles": 0,
+  "IsLogoCompleted": false
 })");
   EXPECT_FALSE(GameRun().session->IsFirstLaunch());
 }
@@ -153,6 +162,14 @@ TEST_F(Saves, FilesAndSettingsOfOldVersionsAreTakenOver) {
   FileManager::Save("Saves", R"({"CompletedCycles": 1})");
   EXPECT_EQ(GameRun().saves->CompletedCycles(), 12) << "the newer file must win";
   EXPECT_EQ(GameRun().saves->UserInfo().Age(), 7);
+}
+
+TEST_F(Saves, ALaterVersionMayReworkWhatItReads) {
+  GameRun().saves->DebugSetCompletedCycles(3);
+  engine::Container container;
+  const auto later = container.Create<Doubling>();
+  later->Initialize();
+  EXPECT_EQ(later->CompletedCycles(), 6);
 }
 
 TEST_F(Saves, ADamagedFileIsSetAsideAndTheGameStarts) {

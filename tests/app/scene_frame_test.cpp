@@ -3,6 +3,7 @@
 #include "app/saves/saves_service.h"
 #include "app/scenes/abstract_gameplay_scene_controller.h"
 #include "app/scenes/back_button_controller.h"
+#include "app/scenes/scene_buttons.h"
 #include "app/scenes/scene_cameras.h"
 #include "app/scenes/scene_controller.h"
 #include "app/scenes/template_scene.h"
@@ -10,7 +11,9 @@
 #include "engine/data/codecs.h"
 #include "engine/platform/application.h"
 #include "engine/platform/input.h"
+#include "engine/toolkit2d/ui_camera.h"
 #include "engine/toolkit2d/ui_item.h"
+#include "services/ads/crosspromo.h"
 #include "services/ads/i_monetization_controller.h"
 #include "tests/kit/sound_game.h"
 #include "tests/kit/stand_ins.h"
@@ -24,6 +27,9 @@ using namespace App;
 
 class Match : public AbstractGameplaySceneController {
   REFLECTED(Match)
+ public:
+  void BackButtonAction() override { ++backs; }
+  int backs = 0;
 };
 REFLECT(Match, AbstractGameplaySceneController)
 
@@ -36,6 +42,37 @@ class Stage : public SceneController<Stage> {
   inline static int made = 0;
 };
 REFLECT(Stage, SceneController<Stage>)
+
+/// A 2D layer with a button for the studio's other games, and an ad that may want the back key.
+class Promoting : public AbstractSceneUiController,
+                  public Services::ICrosspromoIconButton,
+                  public Services::IBackButtonListiner {
+  REFLECTED(Promoting)
+ public:
+  ICrosspromoIconButton* CrosspromoIconButton() override { return this; }
+  bool CheckForShow() override { return shown = true; }
+  void Hide() override { shown = false; }
+  bool ActivateForBackButton() const override { return shown; }
+  void BackButtonClick() override { Hide(); }
+  bool CrosspromoIconNeedToShow() override { return _needed; }
+
+  bool shown = false;
+
+ private:
+  bool _needed = true;
+};
+REFLECT(Promoting, AbstractSceneUiController, _needed)
+
+class PromotingInstaller : public engine::Installer {
+  REFLECTED(PromotingInstaller)
+ public:
+  void InstallBindings(engine::Container& container) override {
+    container.BindTo<Services::IBackButtonListiner, Promoting>()
+        .Id(BackButtonController::CrosspromoAdViewId)
+        .From(Get<Promoting>());
+  }
+};
+REFLECT(PromotingInstaller, Installer)
 
 using AlphaScreen = UI::AbstractMarluneScreen<UI::AlphaShowBehavior, UI::AlphaHideBehavior>;
 class Screen : public AlphaScreen {
@@ -103,6 +140,71 @@ TEST_F(SceneFrame, ItsObjectsFindTheCamerasAndControllers) {
   EXPECT_EQ(game.Find("Map")->LocalPosition(), engine::vec3(4, 2, 0));
 }
 
+TEST_F(SceneFrame, TheColoringSceneHasCamerasAndALayerButNoController) {
+  game.Open(R"({"objects": [
+    {"name": "Scene", "components": [
+      {"type": "App.ColoringSceneInstaller", "_sceneCameras": ".", "_sceneController": ".", "_sceneUiController": "."},
+      {"type": "App.TemplateSceneController"}, {"type": "App.TemplateSceneUiController"},
+      {"type": "App.SceneCameras", "_uiCamera": {"_toolkitCamera": "Lens"}}]},
+    {"name": "Lens", "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]}]})");
+  EXPECT_EQ(Scene().Resolve<AbstractSceneUiController>(), game.Get<TemplateSceneUiController>("Scene"));
+  EXPECT_EQ(Scene().Resolve<TemplateSceneUiController>(), game.Get<TemplateSceneUiController>("Scene"));
+  EXPECT_FALSE(Scene().Has<AbstractSceneController>());
+  SceneCameras::ZoomCamera(Scene().Resolve<SceneCameras>()->UiCamera(), 2, 0.5f);
+  game.Run(0.6f);
+  EXPECT_EQ(game.Get<engine::UiCamera>("Lens")->ZoomFactor(), 2);
+}
+
+TEST_F(SceneFrame, OtherGamesAreOfferedOnlyWhereTheSceneWantsIt) {
+  for (const auto& [settings, shown] : std::map<std::string, bool>{
+           {"", true}, {R"(, "_needed": false)", false}, {R"(, "_autoShowCrosspromoIconButton": false)", false}}) {
+    game.Open(R"({"objects": [{"name": "Ui", "components": [{"type": "SceneFrameTest.Promoting")" + settings + "}]}]}");
+    game.Frame();
+    EXPECT_EQ(game.Get<Promoting>("Ui")->shown, shown) << settings;
+  }
+}
+
+TEST_F(SceneFrame, ThePlainBackKeyClosesAnAdThenAnyPopupThenTellsTheController) {
+  game.Open(R"({"objects": [
+    {"name": "Scene", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "SceneFrameTest.Match"},
+      {"type": "App.BaseSceneInstaller", "_sceneController": "."}, {"type": "App.BackButtonInstaller", "_backButton": "Back"},
+      {"type": "SceneFrameTest.Promoting"}, {"type": "SceneFrameTest.PromotingInstaller"}]},
+    {"name": "Back", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+      {"type": "Common.Scenes.BackButton", "_touchSound": false}]}]})");
+  auto* popups = services.Resolve<UI::PopupManager>();
+  popups->ShowPopup(UI::PopupId::Settings);
+  game.Run(1);
+  std::string left;
+  for (int i = 0; i < 3; ++i) {
+    Scene().Resolve<BackButtonController>()->OnBackButtonPressed();
+    game.Run(1);
+    left += engine::Concat(game.Get<Promoting>("Scene")->shown ? "ad " : "",
+                           popups->IsAnyPopupsOpened() ? "popup " : "", game.Get<Match>("Scene")->backs, "; ");
+  }
+  EXPECT_EQ(left, "popup 0; 0; 1; ");
+}
+
+TEST_F(SceneFrame, ButtonsLeadToALevelOrBeginItAnew) {
+  engine::Resources::AddData("scenes/Village", R"({"objects": [{"name": "Again", "components": [
+      {"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+      {"type": "App.LevelChangerReloadSceneButton", "_touchSound": false}]}]})");
+  game.Open(R"({"objects": [{"name": "Go", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+      {"type": "App.LevelChangerButton", "_levelId": "Village", "_withLoadScreen": false, "_touchSound": false}]}]})");
+  int covered = 0;
+  game.levels->OnLoadScreenShow += {game.levels, [&] { ++covered; }};
+  game.Get<engine::UiItem>("Go")->SimulateClick();
+  game.Run(0.2f);
+  ASSERT_EQ(game.levels->CurrentLevel(), LevelId::Village);
+  EXPECT_EQ(covered, 0);
+
+  const engine::Ref<engine::UiItem> again = game.Get<engine::UiItem>("Again");
+  again->SimulateClick();
+  game.Run(0.2f);
+  EXPECT_FALSE(again);
+  EXPECT_EQ(covered, 1);
+  EXPECT_EQ(game.levels->PreviousScene(), LevelId::Village);
+}
+
 TEST_F(SceneFrame, AGameIsWonOnceAndLostOnesAreTriedAgain) {
   game.Open(R"({"objects": [{"name": "Match", "components": [{"type": "SceneFrameTest.Match"}]}]})");
   game.Frame();
@@ -114,6 +216,11 @@ TEST_F(SceneFrame, AGameIsWonOnceAndLostOnesAreTriedAgain) {
     match->ChangeGameState(state);
   }
   EXPECT_EQ(states, "Loose Gameplay Win ");
+
+  bool told = false;
+  match->OnPauseStateChange += {match, [&](bool paused) { told = paused && match->PauseState(); }};
+  match->ChangePauseState(true);
+  EXPECT_TRUE(told);
 }
 
 TEST_F(SceneFrame, TheBackKeyIsForTheFirstWhoCanUseIt) {

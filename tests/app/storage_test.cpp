@@ -2,7 +2,10 @@
 
 #include <stdexcept>
 
+#include "app/device/graphic_platform_controller.h"
 #include "app/profile/project_user_info.h"
+#include "app/settings/criteria.h"
+#include "app/storage/data_records.h"
 #include "app/storage/encryption.h"
 #include "app/storage/file_manager.h"
 #include "app/storage/obsolete_file_manager.h"
@@ -23,6 +26,42 @@ struct Row {
   std::vector<int> Numbers;
 };
 REFLECT(Row, void, Group, Numbers)
+
+struct Shelf {
+  REFLECTED_RECORD(Shelf)
+  UserAgeGroupType Group = UserAgeGroupType::Unset;
+  std::unique_ptr<AbstractCriteria> Rule;
+  AbstractData Data;
+  DataBind Bind;
+  AtlasHolderData Atlas;
+};
+REFLECT(Shelf, void, Group, Rule, Data, Bind, Atlas)
+
+TEST(FileManager, OtherSettingsHoldForOneFile) {
+  const Shelf shelf{UserAgeGroupType::TenPlus, std::make_unique<FallbackCriteria>(), {7, "buns"}};
+  FileManager::Save("plain.dat", shelf, {.typeNames = false, .enumsByName = false});
+  EXPECT_NE(FileManager::Load("plain.dat").find("\"Group\": 5"), std::string::npos);
+  EXPECT_EQ(FileManager::Load("plain.dat").find("$type"), std::string::npos);
+
+  FileManager::Save("usual.dat", shelf);
+  const std::optional<Shelf> read = FileManager::Load<Shelf>("usual.dat");
+  EXPECT_TRUE(dynamic_cast<FallbackCriteria*>(read->Rule.get()));
+  EXPECT_EQ(read->Data.Id(), 7);
+  EXPECT_EQ(read->Data.Description(), "buns");
+}
+
+TEST(FileManager, TheOldOneAddsItsEndingSaveWhenItDeletes) {
+  using Old = Common::Obsolete::FileManager;
+  Old::SaveJson("shelf", R"({"Bind": {"_id": 3, "_description": "jam"}, "Atlas": {"_atlasName": "Menu"}})");
+  EXPECT_EQ(Old::LoadJson("shelf"), FileManager::Load("shelf.dat"));
+  Old::SaveData("copy", *Old::LoadData<Shelf>("shelf"));
+  const std::optional<Shelf> copy = FileManager::Load<Shelf>("copy.dat");
+  EXPECT_EQ(engine::Concat(copy->Bind.Id(), copy->Bind.Description(), copy->Atlas.AtlasName()), "3jamMenu");
+  Old::DeleteFile("shelf");
+  EXPECT_TRUE(Old::IsFileExists("shelf"));
+  Old::DeleteFile("shelf.dat");
+  EXPECT_FALSE(Old::IsFileExists("shelf"));
+}
 
 TEST(FileManager, TextsObjectsAndBytesComeBack) {
   FileManager::DeleteCache();
@@ -95,7 +134,8 @@ TEST(SerializedPrefs, ATimeIsTheSameMomentInAnotherTimeZone) {
   EXPECT_EQ(time.Value(), at(1717126200));
   useZone(nullptr);
 
-  for (const char* broken : {"yesterday", "2024.05.31 13.00.00 AM +00:00", "2024.05.31 03.04.05 PM +02:00 "}) {
+  for (const char* broken : {"yesterday", "2024.02.31 03.04.05 PM +02:00", "2024.05.31 13.00.00 AM +00:00",
+                             "2024.05.31 03.04.05 PM +02:00 "}) {
     Preferences::SetString("time", broken);
     EXPECT_THROW(time.Value(), std::invalid_argument) << broken;
   }
@@ -115,6 +155,9 @@ TEST(Encryption, OnlyWhoHasTheKeysReadsTheText) {
   EXPECT_EQ(Safe().DecryptString(secret), "бургер");
   EXPECT_EQ(Safe().DecryptString("бургер"), "");
   EXPECT_EQ(Safe().DecryptString("AAAA"), "");
+
+  const Common::Utils::Encryption::NoEncryptionService open;
+  EXPECT_EQ(open.EncryptString("bun") + open.DecryptString(secret), "bun" + secret);
 }
 
 }  // namespace
