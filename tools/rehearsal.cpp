@@ -18,7 +18,7 @@ constexpr const char* kUsage = R"(usage: rehearsal [options]
   --burger NAME|all   Hamburger unless said; all: those that have a recipe
   --ratio 0..1        the share of steps that are played and not only watched (1)
   --seed N            the same seed gives the same run (1)
-  --child eager|idle|wild
+  --child eager|idle|wild|slow
   --leave STEP        give the order up in the middle of this step, then order it again
   --log all           the game's whole log, and not only its warnings and errors
   --size WxH          (640x360)

@@ -1,5 +1,6 @@
 #include "gameplays/hold/simple_hold_gameplay_controller.h"
 
+#include "app/logging/log_editor.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "gameplays/input/input_manager.h"
@@ -69,6 +70,7 @@ engine::Routine SimpleHoldGameplayController::WatchTouches() {
       OnPress(nullptr);
     } else if (std::ranges::any_of(engine::Input::Touches(), &engine::Touch::HasEnded)) {
       OnRelease(nullptr);
+      if (!_pressed) App::LogEditor("Hold: the finger has let go");
     }
     co_await engine::Wait::NextFrame();
   }

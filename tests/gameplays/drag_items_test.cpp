@@ -42,6 +42,20 @@ class FollowingEgg : public FollowingItem {
 };
 REFLECT(FollowingEgg, FollowingItem, _bowl)
 
+void OpenBowls(TestGame& game, const std::string& egg) {
+  game.Open(R"({"objects": [
+          {"name": "Camera", "position": [0, 0, -20],
+           "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+          {"name": "Lid", "position": [4, 0, 1],
+           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl"}]},
+          {"name": "EggBowl", "position": [4, 0, 3],
+           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "egg"}]},
+          {"name": "FlourBowl", "position": [-4, 0, 3],
+           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "flour"}]},
+          {"name": "Egg", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, )" +
+            egg + R"(, "_bowl": "EggBowl"}]}]})");
+}
+
 TEST(DragItems, AnEggReachesItsBowlByDragOrTapAndElseFliesBack) {
   const struct {
     const char* dropOn;
@@ -53,17 +67,7 @@ TEST(DragItems, AnEggReachesItsBowlByDragOrTapAndElseFliesBack) {
       for (const float fps : {8.f, 60.f}) {
         SCOPED_TRACE(engine::Concat(egg, " on ", drop.dropOn, " at ", fps));
         TestGame game;
-        game.Open(R"({"objects": [
-          {"name": "Camera", "position": [0, 0, -20],
-           "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
-          {"name": "Lid", "position": [4, 0, 1],
-           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl"}]},
-          {"name": "EggBowl", "position": [4, 0, 3],
-           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "egg"}]},
-          {"name": "FlourBowl", "position": [-4, 0, 3],
-           "components": [{"type": "engine.BoxCollider"}, {"type": "DragItemsTest.Bowl", "_takes": "flour"}]},
-          {"name": "Egg", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, )" +
-                  egg + R"(, "_bowl": "EggBowl"}]}]})");
+        OpenBowls(game, egg);
         Rehearsal::Child child(fps);
         child.Wait(0.25f);
         child.Stroke(game.PlaceOf(*game.Find("Egg")), game.PlaceOf(*game.Find(drop.dropOn)), 0.1f);
@@ -75,6 +79,21 @@ TEST(DragItems, AnEggReachesItsBowlByDragOrTapAndElseFliesBack) {
       }
     }
   }
+}
+
+TEST(DragItems, AnInterruptedDragSendsTheEggHomeWhereverTheFingerGoesOn) {
+  TestGame game;
+  OpenBowls(game, R"({"type": "DragItemsTest.FollowingEgg")");
+  Rehearsal::Child child;
+  child.Wait(0.25f);
+  child.Press(game.PlaceOf(*game.Find("Egg")));
+  child.MoveTo(game.PlaceOf(*game.Find("FlourBowl")));
+  ASSERT_TRUE(game.Get<FollowingEgg>("Egg")->DragInProgress());
+  game.Get<FollowingEgg>("Egg")->InterruptDrag();
+  child.MoveTo(game.PlaceOf(*game.Find("EggBowl")), 1);
+  child.Lift();
+  EXPECT_EQ(game.Get<Bowl>("EggBowl")->filled, 0);
+  EXPECT_LT(glm::length(game.Find("Egg")->Position()), 1e-4f);
 }
 
 }  // namespace DragItemsTest

@@ -352,6 +352,10 @@ TEST(GestureGames, CheeseKeepsToItsTrackAndItsSpeedAndCoasts) {
   child.Stroke({200, 600}, {200, 200}, 2);
   EXPECT_NEAR(cheese.Position().y, -0.1f, 1e-5f);
   EXPECT_NEAR(counter.grate->CurrentProgress(), 0.1f, 1e-4f);
+
+  counter.First<DragDistance::DragObject>()->UpdateCurrentDistance(0.05f);  // 15 cm from where it stands
+  EXPECT_NEAR(counter.grate->CurrentDistance(), 0.25f, 1e-4f);
+  EXPECT_NEAR(cheese.Position().y, -0.1f, 1e-5f);
 }
 
 TEST(GestureGames, TapGoalsCountGroupByGroup) {

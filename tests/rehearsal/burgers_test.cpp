@@ -24,9 +24,11 @@ struct Sitting {
 std::vector<Sitting> AllSittings() {
   std::vector<Sitting> all;
   for (const App::BurgerId burger : Rehearsal::BurgersWithRecipe()) {
-    all.insert(
-        all.end(),
-        {{burger, Temper::eager, 0}, {burger, Temper::eager, 1}, {burger, Temper::idle, 1}, {burger, Temper::wild, 1}});
+    all.insert(all.end(), {{burger, Temper::eager, 0},
+                           {burger, Temper::eager, 1},
+                           {burger, Temper::idle, 1},
+                           {burger, Temper::wild, 1},
+                           {burger, Temper::slow, 1}});
   }
   return all;
 }

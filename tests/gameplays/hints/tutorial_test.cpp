@@ -162,6 +162,20 @@ TEST_F(Tutorial, TheShadowLiftsTheThingWhichCanStillBeTapped) {
   EXPECT_EQ(game.Find("Goal")->Layer(), engine::Layers::kDefault);
 }
 
+TEST_F(Tutorial, ItsCameraGoesBackToRestWhenItIsNoLongerToFollow) {
+  Open(Thing("Bun", "[-4, 2, 0]", "TapTutorialObject", R"("_showDelayTime": 0,)"));
+  engine::UiCamera* camera = game.Get<engine::UiCamera>("UiCamera");
+  camera->SetZoomFactor(2);
+  camera->Owner()->SetPosition({-3, 1, -10});
+  game.Run(0.1f);
+  const engine::UiCamera* own = controller->Owner()->GetInChildren<engine::UiCamera>();
+  ASSERT_EQ(own->ZoomFactor(), 2);
+  controller->SetIsSyncCameras(false);
+  game.Run(0.1f);
+  EXPECT_EQ(own->ZoomFactor(), 1);
+  EXPECT_EQ(engine::vec2(own->Owner()->LocalPosition()), engine::vec2(0));
+}
+
 TEST_F(Tutorial, TheSwipeRunsAlongItsPathWithTheArrowAheadAgainAndAgain) {
   Open(Thing("Bun", "[3, -2, 0]", "SwypeTutorialObject",
              R"("_showDelayTime": 0, "_type": "Hand, Trail, Arrow", "_path": ["Goal"],)"));

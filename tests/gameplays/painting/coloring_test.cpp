@@ -2,6 +2,8 @@
 
 #include "app/storage/file_manager.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/line_renderer.h"
+#include "engine/effects/particles.h"
 #include "engine/platform/input.h"
 #include "gameplays/coloring/painting_camera_controller.h"
 #include "gameplays/coloring/painting_shape_controller.h"
@@ -26,9 +28,12 @@ struct Strip : MiniGameScene {
        "children": [{"name": "Picture", "scale": [)",
                                      mirror, R"(, 1, 1], "components": [{"type": "engine.SpriteRenderer",
          "_sprite": "ui/plate", "_size": [1, 0.1], "_materials": [{"shader": "Sprite/Painted"}]}]}]},
+      {"name": "Outline", "components": [{"type": "engine.LineRenderer"}]},
+      {"name": "Sparks", "components": [{"type": "engine.Particles", "_playWhenCreated": false}]},
       {"name": "Painter", "active": false, "layer": "Painting", "position": [0, 0, -0.5], "components": [
         {"type": "engine.Camera", "_layers": ["Painting"]},
-        {"type": "Gameplays.Coloring.PaintingCameraController", "_paintingCamera": ".", "_brush": "Brush"}],
+        {"type": "Gameplays.Coloring.PaintingCameraController", "_paintingCamera": ".", "_brush": "Brush",
+         "_brushParticles": "Sparks"}],
        "children": [{"name": "Brush", "position": [-0.6, 0, 0.5], "components": [{"type": "engine.SpriteRenderer",
          "_sprite": {"_texture": "ui/plate", "_area": [40, 40, 16, 16]}, "_size": [0.06, 0.3],
          "_color": "#fafafa"}]}]})")) {
@@ -115,6 +120,36 @@ TEST(Coloring, HintsWaitWhileTheFingerPaintsAndEachReturnIsANewStart) {
   scene.Run(1);
   EXPECT_EQ(starts, 2);
   EXPECT_NEAR(scene.shape->CurrentProgress(), 0.26f, 0.025f) << "the way around it is not painted";
+}
+
+TEST(Coloring, TheOutlineShowsWhileItIsPlayedAndTheBrushSparklesOnlyOnTheShape) {
+  Strip scene(R"(, "_outlineSprites": ["Outline"])");
+  const auto* sparks = scene.First<engine::Particles>();
+  const auto outline = [&] { return scene.First<engine::LineRenderer>()->StartColor().a; };
+  scene.Run(0.3f);
+  EXPECT_EQ(outline(), 1);
+  for (const float y : {0.3f, 0.0f}) {
+    scene.PaintUpTo(0.2f);
+    engine::Input::MoveFinger(1, scene.Place(0.2f, y));
+    scene.Frame();
+    EXPECT_EQ(sparks->IsEmitting(), y == 0);
+    scene.Lift();
+    EXPECT_FALSE(sparks->IsEmitting());
+  }
+  scene.shape->ForceFinish();
+  scene.Run(1);
+  EXPECT_EQ(outline(), 0);
+}
+
+TEST(Coloring, ABrushThatIsPlacedByHandPaintsOnlyWhileItIsShown) {
+  Strip scene;
+  auto* painter = scene.First<PaintingCameraController>();
+  for (const bool shown : {false, true}) {
+    painter->SetBrushState(shown);
+    painter->SetBrushPos({0, 0});
+    scene.Run(0.6f);
+    EXPECT_NEAR(scene.shape->CurrentProgress(), shown ? 0.06f : 0, 0.02f);
+  }
 }
 
 TEST(Coloring, AMirroredShapeIsPaintedMirroredAndKeepsItsStrokesForTheNextTime) {

@@ -136,7 +136,7 @@ void Child::Lift() {
 void Child::Tap(const vec2& place) {
   const float slip = kWobble / 4 * Screen::Height();
   Press(place);
-  MoveTo(place + vec2{Chance(-slip, slip), Chance(-slip, slip)}, Chance(0.05f, 0.11f));
+  MoveTo(place + vec2{Chance(-slip, slip), Chance(-slip, slip)}, slow ? Chance(0.4f, 0.7f) : Chance(0.05f, 0.11f));
   Lift();
 }
 

@@ -64,6 +64,7 @@ class Child {
   /// The way of its latest touch.
   const std::vector<engine::vec2>& Trail() const { return _trail; }
 
+  bool slow = false;  // its taps last half a second, too long for a click, and it taps rather than drags or rubs
   std::function<void()> beforeFrame;
   std::function<void(float seconds)> runFrame;          // in place of Engine::RunFrame
   std::function<void(const std::string& name)> onMove;  // with what it is about to touch

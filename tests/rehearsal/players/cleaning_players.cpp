@@ -14,12 +14,14 @@ namespace {
 /// Now a tap, now a rub from one of the pieces to the next, which have turned away a little by the time it gets there.
 template <class Pieces>
 void TapOrRub(Child& child, engine::vec2 start, const Pieces& pieces) {
+  const auto somePiece = [&] {
+    const auto& piece = pieces[static_cast<std::size_t>(child.Chance(0, 1000)) % pieces.size()];
+    return OnScreen(piece->template Get<engine::Collider>()->GetBounds().Center());
+  };
+  if (child.slow && !pieces.empty()) return child.Tap(somePiece());
   if (child.Chance(0, 1) < 0.3f) return child.Tap(start);
   child.Press(start);
-  for (int stroke = 0; stroke < 6 && !pieces.empty(); ++stroke) {
-    const auto& piece = pieces[static_cast<std::size_t>(child.Chance(0, 1000)) % pieces.size()];
-    child.MoveTo(OnScreen(piece->template Get<engine::Collider>()->GetBounds().Center()), 0.3f);
-  }
+  for (int stroke = 0; stroke < 6 && !pieces.empty(); ++stroke) child.MoveTo(somePiece(), 0.3f);
   child.Lift();
 }
 

@@ -1,5 +1,6 @@
 // How the child plays the mini-games that are one plain gesture each.
 
+#include "engine/drawing/camera.h"
 #include "engine/platform/screen.h"
 #include "gameplays/drag_distance/drag_distance_gameplay_controller.h"
 #include "gameplays/drag_n_drop/drag_n_drop_set.h"
@@ -38,6 +39,16 @@ Offer OfferOfSwipe(const Gameplays::Swipe::SwipeGameplayController& game) {
           .withTip = game.Settings().WithTip()};
 }
 
+/// The finger lifts where it came down, so the thing's drop target must reach over its resting place.
+void PressInPlaceOfDrag(Child& child, vec2 start, const Collider& thing, const Collider& target) {
+  const Sight sight(thing);
+  const auto missesTarget = [&](const vec2& point) { return !target.Raycast(MainCamera().ScreenRay(point)); };
+  if (std::ranges::any_of(sight.Points(), missesTarget)) {
+    child.Complain(thing.Owner()->Path() + " lies beside its drop target, so a slow press doesn't send it there");
+  }
+  child.Tap(start);
+}
+
 Offer OfferOfDrag(const Gameplays::DragNDrop::DragNDropGameplayController& game) {
   Offer offer;
   if (!game.InProgress() || game.Paused) return offer;
@@ -47,6 +58,7 @@ Offer OfferOfDrag(const Gameplays::DragNDrop::DragNDropGameplayController& game)
   if (offer.things.empty()) return offer;
   offer.move = [&game](Child& child, vec2 start, const Collider* thing) {
     const auto set = std::ranges::find_if(game.Sets(), [&](const auto& set) { return set->Object()->Validate(thing); });
+    if (child.slow) return PressInPlaceOfDrag(child, start, *thing, *(*set)->Target()->Collider);
     const vec2 place = child.Aim(*(*set)->Target()->Collider);
     child.Press(start);
     child.MoveTo(place);

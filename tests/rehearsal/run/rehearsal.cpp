@@ -64,6 +64,7 @@ class Sitting {
         _options.runFrame(seconds, _steps.Current() ? _steps.Current()->name : "");
       };
     }
+    _child.slow = options.child == Temper::slow;
     if (options.child == Temper::wild) _mischief.emplace(_child);
   }
 

@@ -15,8 +15,9 @@
 namespace Rehearsal {
 
 /// The eager child does each step at once. The idle one first waits for the hints. The wild one throws in random taps,
-/// drags, second fingers, the settings and the back key.
-ENUM(Temper, eager, idle, wild)
+/// drags, second fingers, the settings and the back key. The slow one presses for half a second where others tap, drag
+/// or rub.
+ENUM(Temper, eager, idle, wild, slow)
 
 /// For each step, by its number, the frames to draw, counted from its start.
 using Moments = std::map<int, std::vector<long>>;
