@@ -9,6 +9,7 @@ namespace App {
 REFLECT(UwgComplianceController, Service, _debugService, _localizationController)
 
 void UwgComplianceController::Initialize() {
+  if (!_localizationController) return;
   _localizationController->OnLocalizationChange += {this, [this](const std::string&) { Refresh(); }};
 }
 

@@ -31,7 +31,7 @@ class UwgComplianceController : public engine::Service, public engine::IInitiali
 
  private:
   engine::Injected<IDebugService> _debugService;
-  engine::Injected<Localization::ILocalizationController> _localizationController;
+  engine::Optional<Localization::ILocalizationController> _localizationController;
 
   bool _isActive = false;
 };
