@@ -27,6 +27,21 @@ float TraceDistanceGameplayController::GetCurrentProgress() const {
 
 void TraceDistanceGameplayController::StartGameplayInner() {
   _traceDistance->SetMeasuring(true);
+  ShowTip();
+}
+
+// The arrows lie over the very thing that is stirred, so they make way while the finger is at work.
+void TraceDistanceGameplayController::RaiseInputStarted() {
+  if (const auto tips = _overlayController->LinedTips()) tips->Hide();
+  OnInputStarted();
+}
+
+void TraceDistanceGameplayController::RaiseInputEnded() {
+  ShowTip();
+  OnInputEnded();
+}
+
+void TraceDistanceGameplayController::ShowTip() {
   if (!_settings.WithTip() || !_overlayController->LinedTips()) return;
   _overlayController->LinedTips()->Show(Kitchen::Overlay::ILinedTips::TipType::ArrowCircled, -_settings.TipAngle(),
                                         _settings.TipWp.Get());

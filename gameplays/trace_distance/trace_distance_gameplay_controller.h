@@ -55,8 +55,9 @@ class TraceDistanceGameplayController : public AbstractGameplayController {
   void EndGameplayInner() override;
 
  private:
-  void RaiseInputStarted() { OnInputStarted(); }
-  void RaiseInputEnded() { OnInputEnded(); }
+  void RaiseInputStarted();
+  void RaiseInputEnded();
+  void ShowTip();
 
   engine::Injected<App::SceneCameras> _sceneCameras;
   engine::Injected<Kitchen::Overlay::OverlayController> _overlayController;

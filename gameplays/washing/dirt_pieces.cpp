@@ -30,7 +30,12 @@ void FallingDirtPiece::OnCreate() {
 }
 
 void FallingDirtPiece::ExecuteInner() {
+  constexpr float kSecondsToLie = 0.7f, kSecondsToMelt = 0.5f;
   if (_rigidbody) KnockOff(*_rigidbody);
+  engine::Tween::Scale(Owner(), Owner()->LocalScale() * 0.1f, kSecondsToMelt)
+      .SetDelay(kSecondsToLie)
+      .SetEase(engine::Ease::InQuad)
+      .OnComplete({this, [this] { Owner()->SetActive(false); }});
   OnCleaned(this);
 }
 

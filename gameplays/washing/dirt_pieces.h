@@ -33,7 +33,7 @@ class BaseDirtPiece : public engine::Component {
   bool _executed = false;
 };
 
-/// A crumb of earth that drops into the sink. To land there it needs a second collider, which stays on.
+/// A crumb of earth that drops into the sink and melts away. To land there it needs a second collider, which stays on.
 class FallingDirtPiece : public BaseDirtPiece {
   REFLECTED(FallingDirtPiece)
  protected:

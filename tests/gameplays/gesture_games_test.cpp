@@ -287,6 +287,20 @@ TEST(GestureGames, ADraggedThingGoesHomeUnlessDroppedOnItsPlaceOrTapped) {
   EXPECT_EQ(counter.ends, 0);
 }
 
+TEST(GestureGames, TheCirclingArrowsMakeWayWhileTheFingerStirs) {
+  Counter counter;
+  Child child;
+  counter.StartTrace();
+  child.Wait(0.2f);
+  EXPECT_TRUE(counter.First<TestTips>()->shown);
+  child.Press({300, 300});
+  child.MoveTo({340, 300}, 0.3f);
+  EXPECT_FALSE(counter.First<TestTips>()->shown);
+  child.Lift();
+  child.Wait(0.2f);
+  EXPECT_TRUE(counter.First<TestTips>()->shown) << "a child who stops is shown again what to do";
+}
+
 TEST(GestureGames, RubbingCountsFromTheStartAndByEverySample) {
   for (const float fps : {8.f, 120.f}) {
     Counter counter;
