@@ -2,6 +2,7 @@
 
 #include "engine/drawing/renderer.h"
 #include "engine/physics/rigid_body.h"
+#include "engine/platform/screen.h"
 #include "gameplays/washing/washing_product.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
@@ -55,8 +56,10 @@ TEST(Sink, AGloveShowsTheWashingUntilTheChildBegins) {
   const SceneObject& glove = *game.Find("WashingGameplay")->FindAnywhere("Glove");
   const SceneObject& stream = *game.Find("WashingGameplay")->FindAnywhere("Stream");
   ASSERT_TRUE(game.RunUntil([&] { return glove.ActiveInHierarchy(); }));
-  ASSERT_TRUE(game.child.PlayUntil([&] { return stream.ActiveInHierarchy(); }));
-  game.Run(0.1f);
+  // By hand: the child's own strokes are whole, and the water is off again after each.
+  game.child.Press({engine::Screen::Width() / 2, engine::Screen::Height() / 2});
+  game.child.Wait(0.3f);
+  EXPECT_TRUE(stream.ActiveInHierarchy());
   EXPECT_FALSE(glove.ActiveInHierarchy());
 }
 
