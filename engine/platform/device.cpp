@@ -19,10 +19,12 @@ std::function<bool(const std::string&)> linkOpener;
 std::optional<Reachability> chosenReachability;
 std::string chosenLocale;
 
-bool MayOpen(const std::string& address) {
-  std::string scheme = address.substr(0, address.find(':'));
+/// In small letters; empty when the address has none.
+std::string SchemeOf(const std::string& address) {
+  const std::size_t colon = address.find(':');
+  std::string scheme = address.substr(0, colon == std::string::npos ? 0 : colon);
   std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](unsigned char c) { return std::tolower(c); });
-  return scheme.size() < address.size() && (scheme == "https" || scheme == "mailto" || scheme == "market");
+  return scheme;
 }
 
 /// The network devices that a packet to anywhere leaves by.
@@ -51,13 +53,17 @@ std::string FirstLine(const char* file) {
 }  // namespace
 
 bool Device::OpenLink(const std::string& address) {
-  if (!MayOpen(address)) {
+  const std::string scheme = SchemeOf(address);
+  if (scheme != "https" && scheme != "mailto" && scheme != "market") {
     LogWarning("the address \"", address, "\" is not opened: only https, mailto and market addresses are");
     return false;
   }
   if (linkOpener) return linkOpener(address);
   // SDL reports success whether or not a program takes the address.
-  if (address.starts_with("mailto:") && !IsMailAppInstalled()) return false;
+  if (!IsAppInstalledFor(scheme)) {
+    LogWarning("no installed program says that it opens ", scheme, " addresses");
+    if (scheme != "https") return false;  // the system's opener finds some browsers even so
+  }
   if (SDL_OpenURL(address.c_str()) == 0) return true;
   LogWarning("the system opens no links: ", SDL_GetError());
   return false;

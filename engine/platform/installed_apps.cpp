@@ -54,8 +54,8 @@ bool IsAppInstalled(const std::string& id) {
   return false;
 }
 
-bool IsMailAppInstalled() {
-  const std::string type = "x-scheme-handler/mailto";
+bool IsAppInstalledFor(const std::string& scheme) {
+  const std::string type = "x-scheme-handler/" + scheme;
   if (ListsAppFor(EnvironmentOr("XDG_CONFIG_HOME", EnvironmentOr("HOME", "") + "/.config") + "/mimeapps.list", type)) {
     return true;
   }

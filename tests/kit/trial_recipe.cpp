@@ -32,7 +32,3 @@ void UseRecipe(std::string_view text, App::BurgerId burger) {
   }
   engine::Resources::AddData(Kitchen::Configs::RecipeLoader::RecipeName(burger), "{" + members + "}");
 }
-
-void LetEveryBurgerBeOrdered() {
-  engine::Resources::AddData("Configs/Burgers", R"({"_comingSoon": []})");
-}

@@ -11,6 +11,3 @@
 ///     {"_coldProcessingHub": {...}}                   a recipe with some places filled, and the five preparation steps
 ///     {"_collectingRack": {...}, "_steps": [...]}     these steps, which may read the rest of the recipe
 void UseRecipe(std::string_view text, App::BurgerId burger = App::BurgerId::Hamburger);
-
-/// No burger is coming soon. Call it before the game starts.
-void LetEveryBurgerBeOrdered();

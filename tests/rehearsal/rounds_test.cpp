@@ -26,7 +26,6 @@ void UseQuickKitchen() {
     {"name": "Sizzle", "components": [{"type": "Kitchen.SimpleCinemaStoryBoard", "_step": {"bars": "Hide"}},
       {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"delay": 5}]}]}]})");
   for (const BurgerId burger : engine::EnumValues<BurgerId>()) UseRecipe(R"(["Sizzle"])", burger);
-  LetEveryBurgerBeOrdered();
 }
 
 int VillagersInLine() {

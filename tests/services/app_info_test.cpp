@@ -87,15 +87,17 @@ TEST_F(InstalledApps, AreFoundByTheirIdAlone) {
 TEST_F(InstalledApps, WithoutOneForMailADraftIsNotHandedOver) {
   engine::Device::SetLinkOpener({});
   EXPECT_FALSE(engine::Device::OpenLink("mailto:nobody@example.invalid"));
+  EXPECT_FALSE(engine::Device::OpenLink("market://details?id=nothing"));
+  EXPECT_TRUE(game.log.Saw("opens mailto addresses") && game.log.Saw("opens market addresses"));
   engine::Device::SetLinkOpener([](const std::string&) { return true; });
 
   for (const char* list : {"applications/mimeinfo.cache", "mimeapps.list"}) {
     SCOPED_TRACE(list);
     engine::WriteFile(folder / list, "text/plain=Notes.desktop;\nx-scheme-handler/mailto=Gone.desktop;Post.desktop;\n");
     engine::WriteFile(folder / "applications/Notes.desktop", "[Desktop Entry]");
-    EXPECT_FALSE(engine::IsMailAppInstalled()) << "those that the list names are not there";
+    EXPECT_FALSE(engine::IsAppInstalledFor("mailto")) << "those that the list names are not there";
     engine::WriteFile(folder / "applications/Post.desktop", "[Desktop Entry]");
-    EXPECT_TRUE(engine::IsMailAppInstalled());
+    EXPECT_TRUE(engine::IsAppInstalledFor("mailto"));
     std::filesystem::remove_all(folder);
   }
 }

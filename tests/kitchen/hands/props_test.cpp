@@ -26,15 +26,6 @@ class PropStation : public engine::Component {
 };
 REFLECT(PropStation, Component, entrance, wps, handlers, sauces)
 
-class CamerasInstaller : public engine::Installer {
-  REFLECTED(CamerasInstaller)
- public:
-  void InstallBindings(engine::Container& container) override {
-    container.Bind<App::SceneCameras>().From(Get<App::SceneCameras>());
-  }
-};
-REFLECT(CamerasInstaller, Installer)
-
 TEST(KitchenProps, GlideInGroupAfterGroup) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Station", "components": [{"type": "test.PropStation", "entrance": {"_groups": [
@@ -135,7 +126,7 @@ TEST(KitchenProps, BlobShadowLiesAwayFromTheCamera) {
   TestGame game;
   game.Open(R"({"objects": [
     {"name": "Camera", "position": [0, 1, 0], "components": [
-      {"type": "App.SceneCameras", "_mainCamera": {"_transform": "."}}, {"type": "test.CamerasInstaller"}]},
+      {"type": "App.SceneCameras", "_mainCamera": {"_transform": "."}}, {"type": "CamerasInstaller"}]},
     {"name": "Bun", "components": [{"type": "Kitchen.BlobShadow", "_blobProjector": "Blob"}],
      "children": [{"name": "Blob", "position": [0, -0.02, 0]}]}]})");
   // Straight below the camera, ahead of it, and to its right, where the shadow swings on by 135 degrees.

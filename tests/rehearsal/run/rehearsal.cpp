@@ -78,7 +78,6 @@ class Sitting {
  private:
   void PlayAll() {
     engine::Resources::AddData("scenes/Rehearsal", R"({"objects": []})");
-    if (!_options.recipe.empty()) LetEveryBurgerBeOrdered();
     engine::Engine::Current().Start(_options.fromLogo ? "Logo" : "Rehearsal");
     GameService<App::SavesService>().ProjectUserInfo().SetInteractionRatio(_options.ratio);
     // The very first visit has no chooser, and its one wish is a hamburger.

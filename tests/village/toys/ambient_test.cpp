@@ -20,21 +20,12 @@ namespace AmbientTest {
 using engine::vec3;
 using namespace Village;
 
-class CamerasInstaller : public engine::Installer {
-  REFLECTED(CamerasInstaller)
- public:
-  void InstallBindings(engine::Container& container) override {
-    container.Bind<App::SceneCameras>().From(Get<App::SceneCameras>());
-  }
-};
-REFLECT(CamerasInstaller, Installer)
-
 class VillageAmbient : public testing::Test {
  protected:
   /// These objects before the village's camera.
   void Open(const std::string& objects) {
     game.Open(R"({"objects": [{"template": "village/camera/camera"},
-      {"name": "Services", "components": [{"type": "AmbientTest.CamerasInstaller"},
+      {"name": "Services", "components": [{"type": "CamerasInstaller"},
         {"type": "App.SceneCameras", "_mainCamera": {"_transform": "Camera", "_camera": "Camera"}}]},)" +
               objects + "]}");
     game.Frame();

@@ -19,7 +19,7 @@ class Tray : public engine::Component {
   engine::Ref<engine::SceneObject> _onTrayWp;
 };
 
-/// The root of a template with one burger's own tray and choices of extras. So far all burgers share the counter's.
+/// The root of a template with one burger's own tray and choices of extras. Our burgers share the counter's.
 class PickSet : public engine::Component {
   REFLECTED(PickSet)
  public:
