@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "app/helpers/string_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/engine.h"
 #include "engine/text/font.h"
@@ -33,7 +34,7 @@ bool FontsHolder::NeedToCustomFont(const engine::Font* font) const {
 engine::Font* FontsHolder::GetCurrentFont() {
   const std::string id = GetDemandFontId(_localizationController->CurrentLanguageCode());
   if (!_currentFont || _currentFont->FontId != id) {
-    const std::string file = "Fonts/" + id;
+    const std::string file = App::StringExtensions::Format(FontsResourcesPath, {id});
     _currentFont = {id, engine::Engine::Current().Services().GetAssets().Load<engine::Font>(file)};
     if (!_currentFont->FontAsset) engine::LogWarning("the font ", file, ".json is missing; labels keep theirs");
   }

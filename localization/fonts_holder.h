@@ -17,6 +17,8 @@ class ILocalizationController;
 class FontsHolder : public engine::Service {
   REFLECTED(FontsHolder)
  public:
+  static constexpr const char* FontsResourcesPath = "Fonts/{0}";
+
   /// Whether a label in this font takes the language's one: a logo keeps its own letters.
   bool NeedToCustomFont(const engine::Font* font) const;
   /// Null, after a warning, when there is no such file: labels then keep what they have.

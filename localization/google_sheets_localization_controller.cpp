@@ -1,10 +1,9 @@
 #include "localization/google_sheets_localization_controller.h"
 
-#include <algorithm>
-
 #include "app/logging/debug_service.h"
-#include "app/storage/file_manager.h"
+#include "engine/data/codecs.h"
 #include "engine/engine.h"
+#include "engine/text/text.h"
 #include "localization/localization_consts.h"
 
 namespace Localization {
@@ -18,7 +17,7 @@ static constexpr engine::Color kRed{1, 0, 0, 1};
 /// A listed language may lack its file: then the game speaks its default language, or else shows no texts.
 static LocalizationLanguage Load(const std::string& code, const std::string& defaultCode) {
   const std::string file = LocalizationUtils::GetLanguageFileResourcesPath(code);
-  auto language = Common::Utils::FileManager::LoadFromResources<LocalizationLanguage>(file);
+  auto language = LocalizationLanguage::Load(code);
   if (language) return *std::move(language);
   engine::LogError(file, " is missing or broken, though the language is listed in ", LanguagesSettingsFile);
   if (code != defaultCode) return Load(defaultCode, defaultCode);
@@ -41,8 +40,7 @@ std::string GoogleSheetsLocalizationController::CurrentRawLanguageCode() const {
 }
 
 bool GoogleSheetsLocalizationController::IsArabic() const {
-  return std::find(std::begin(ArabicLanguageCodes), std::end(ArabicLanguageCodes), CurrentLanguageCode()) !=
-         std::end(ArabicLanguageCodes);
+  return LocalizationUtils::IsArabicCode(CurrentLanguageCode());
 }
 
 bool GoogleSheetsLocalizationController::IsHindi() const {
@@ -55,6 +53,7 @@ void GoogleSheetsLocalizationController::LocalizationChange(const std::string& l
   _currentLanguage = Load(supported ? languageCode : GetLanguageCode(), DefaultLanguageCode());
   const std::string code = CurrentLanguageCode();
   _savedLanguageCode.SetValue(code);
+  engine::Text::SetUsualLanguage(code);
   OnLocalizationChange(code);
 }
 

@@ -50,7 +50,7 @@ bool RawLanguageDefinition::IsLanguageSupported(const std::string& languageCode)
 }
 
 bool AppLanguageDefinition::IsLanguageSupported(const std::string& languageCode) const {
-  const auto& codes = _languagesSettings.SupportedLanguages;
+  const auto& codes = _languagesSettings.SupportedLanguages();
   return std::find(codes.begin(), codes.end(), languageCode) != codes.end();
 }
 

@@ -32,16 +32,16 @@ class RawLanguageDefinition : public AbstractLanguageDefinition {
 /// The languages that this game has texts in.
 class AppLanguageDefinition : public AbstractLanguageDefinition {
  public:
-  std::string DefaultLanguageCode() const override { return _languagesSettings.DefaultLanguageCode; }
+  std::string DefaultLanguageCode() const override { return _languagesSettings.DefaultLanguageCode(); }
   bool IsLanguageSupported(const std::string& languageCode) const override;
-  bool AutoDetectLanguage() const { return _languagesSettings.AutoDetectLanguage; }
+  bool AutoDetectLanguage() const { return _languagesSettings.AutoDetectLanguage(); }
 
  protected:
   /// Ukrainians and Belarusians read Russian where the game lacks their language.
   std::string GetLanguage() const override;
 
  private:
-  LocalizationLanguagesSettings _languagesSettings = LocalizationLanguagesSettings::Load();
+  LocalizationLanguagesSettings _languagesSettings;
 };
 
 }  // namespace Localization

@@ -9,7 +9,8 @@
 #include "localization/shaping/hindi_converter.h"
 
 int main() {
-  const std::string file = PROJECT_FOLDER "/resources/Localization/Text/hi.json";
+  const auto file =
+      Localization::LocalizationUtils::GetLanguageFileFullPath(Localization::LocalizationConsts::HindiLanguageCode);
   const std::string ending = Localization::LocalizationConsts::OriginLocalizationValuesPrefix;
   nlohmann::ordered_json language = nlohmann::ordered_json::parse(std::ifstream(file)), texts;
   for (const auto& [key, text] : language["TextValues"].items()) {

@@ -28,9 +28,9 @@ Ref<Alert> shown;
 
 /// Questions come in the plain letters of their language, as a phone's own dialogs take them.
 void SetPlainText(Text& label, const std::string& text) {
-  const bool isArabic = HasArabicLetters(text);
-  label.SetRightToLeft(isArabic);
-  label.SetText(isArabic ? ShapeArabicLine(text) : text);
+  const bool fromTheRight = HasRightToLeftLetters(text);
+  label.SetRightToLeft(fromTheRight);
+  label.SetText(fromTheRight ? ShapeArabicLine(text) : text);
 }
 
 }  // namespace

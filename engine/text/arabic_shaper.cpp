@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 bool IsVowelMark(char32_t code) {
-  return code >= 0x600 && code < 0x900 && fribidi_get_bidi_type(code) == FRIBIDI_TYPE_NSM;
+  return code >= 0x590 && code < 0x900 && fribidi_get_bidi_type(code) == FRIBIDI_TYPE_NSM;
 }
 
 /// Where the tag or placeholder ends that begins here; `begin` itself when none does.
@@ -65,8 +65,8 @@ std::string ShapeArabicLine(std::string_view utf8) {
   return ToUtf8(line);
 }
 
-bool HasArabicLetters(std::string_view utf8) {
-  return std::ranges::any_of(FromUtf8(utf8), [](char32_t c) { return c >= 0x600 && c < 0x700; });
+bool HasRightToLeftLetters(std::string_view utf8) {
+  return std::ranges::any_of(FromUtf8(utf8), [](char32_t c) { return FRIBIDI_IS_RTL(fribidi_get_bidi_type(c)) != 0; });
 }
 
 }  // namespace engine

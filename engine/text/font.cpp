@@ -8,7 +8,7 @@
 
 namespace engine {
 
-REFLECT(Font, Asset, _family, _weight, _fallbacks)
+REFLECT(Font, Asset, _family, _weight, _fallbacks, _byLanguage)
 
 namespace {
 
@@ -17,40 +17,50 @@ constexpr int kBold = 700;
 }  // namespace
 
 Font& Font::Default() {
-  static Font font("Comfortaa", kBold, {"Noto Sans Arabic", "Noto Sans Devanagari"});
+  static Font font("Comfortaa", kBold);
   return font;
 }
 
-Font::Faces& Font::Get(bool bold) const {
-  Faces& faces = _faces[bold];
-  if (!faces.families.empty()) return faces;
-  const int weight = bold ? std::max(kBold, _weight) : _weight;
-  const auto add = [&](const std::string& family) {
-    std::shared_ptr<const FontFace> face = FontFace::Find(family, weight);
-    if (!face) {
-      LogWarning("The font \"", family, "\" is not installed; its letters come from another one");
-      return;
-    }
-    faces.families.push_back(std::move(face));
-  };
-  add(_family);
-  for (const std::string& family : _fallbacks) add(family);
-  if (faces.families.empty()) {
-    std::shared_ptr<const FontFace> any = FontFace::FindFor(U'a', weight);
-    if (!any) throw std::runtime_error("No font is installed: no text can be shown");
-    faces.families.push_back(std::move(any));
-  }
-  return faces;
+int Font::Weight(bool bold) const {
+  return bold ? std::max(kBold, _weight) : _weight;
 }
 
-const FontFace& Font::FaceFor(char32_t character, bool bold) const {
-  Faces& faces = Get(bold);
-  for (const auto& face : faces.families) {
-    if (face->Has(character)) return *face;
+const std::shared_ptr<const FontFace>& Font::Family(const std::string& family, bool bold) const {
+  const auto [place, isNew] = _faces[bold].families.try_emplace(family);
+  if (!isNew) return place->second;
+  place->second = FontFace::Find(family, Weight(bold));
+  if (!place->second) LogWarning("The font \"", family, "\" is not installed; its letters come from another one");
+  return place->second;
+}
+
+const FontFace& Font::MainFace(bool bold) const {
+  std::shared_ptr<const FontFace>& main = _faces[bold].main;
+  if (!main) main = Family(_family, bold);
+  if (!main) main = FontFace::FindFor(U'a', Weight(bold));
+  if (!main) throw std::runtime_error("No font is installed: no text can be shown");
+  return *main;
+}
+
+const FontFace* Font::OwnFaceFor(char32_t character, bool bold, const std::string& language) const {
+  if (MainFace(bold).Has(character)) return &MainFace(bold);
+  const auto having = [&](const std::string& family) {
+    const FontFace* face = Family(family, bold).get();
+    return face && face->Has(character) ? face : nullptr;
+  };
+  if (const auto own = _byLanguage.find(language); own != _byLanguage.end()) {
+    if (const FontFace* face = having(own->second)) return face;
   }
-  const auto [place, isNew] = faces.others.try_emplace(character);
-  if (isNew) place->second = FontFace::FindFor(character, bold ? std::max(kBold, _weight) : _weight);
-  return place->second ? *place->second : *faces.families.front();
+  for (const std::string& family : _fallbacks) {
+    if (const FontFace* face = having(family)) return face;
+  }
+  return nullptr;
+}
+
+const FontFace& Font::FaceFor(char32_t character, bool bold, const std::string& language) const {
+  if (const FontFace* own = OwnFaceFor(character, bold, language)) return *own;
+  const auto [place, isNew] = _faces[bold].others.try_emplace(character);
+  if (isNew) place->second = FontFace::FindFor(character, Weight(bold));
+  return place->second ? *place->second : MainFace(bold);
 }
 
 }  // namespace engine

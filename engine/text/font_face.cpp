@@ -6,11 +6,13 @@
 #include <hb.h>
 
 #include <map>
+#include <tuple>
 
 #include "engine/core/log.h"
 #include "engine/text/glyph_distance_field.h"
 
 #include FT_FREETYPE_H
+#include FT_OUTLINE_H
 
 namespace engine {
 
@@ -40,6 +42,13 @@ Pattern Match(FcPattern* wanted) {
   FcDefaultSubstitute(wanted);
   FcResult result;
   return Pattern(FcFontMatch(nullptr, wanted, &result));
+}
+
+/// Whether a family has only a thinner face than the bold one that was asked for.
+bool IsTooThin(const Pattern& found, int weight) {
+  int own = FC_WEIGHT_BOLD;
+  FcPatternGetInteger(found.get(), FC_WEIGHT, 0, &own);
+  return ToFontconfigWeight(weight) >= FC_WEIGHT_BOLD && own < FC_WEIGHT_DEMIBOLD;
 }
 
 /// Scripts whose letters must change or move with their neighbours.
@@ -81,7 +90,7 @@ std::shared_ptr<const FontFace> FontFace::Find(const std::string& family, int we
   int index = 0;
   if (!known || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return nullptr;
   FcPatternGetInteger(found.get(), FC_INDEX, 0, &index);
-  return Open(reinterpret_cast<const char*>(file), index);
+  return Open(reinterpret_cast<const char*>(file), index, IsTooThin(found, weight));
 }
 
 std::shared_ptr<const FontFace> FontFace::FindFor(char32_t character, int weight) {
@@ -97,13 +106,14 @@ std::shared_ptr<const FontFace> FontFace::FindFor(char32_t character, int weight
   int index = 0;
   if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return nullptr;
   FcPatternGetInteger(found.get(), FC_INDEX, 0, &index);
-  const std::shared_ptr<const FontFace> face = Open(reinterpret_cast<const char*>(file), index);
+  const std::shared_ptr<const FontFace> face =
+      Open(reinterpret_cast<const char*>(file), index, IsTooThin(found, weight));
   return face && face->Has(character) ? face : nullptr;
 }
 
-std::shared_ptr<const FontFace> FontFace::Open(const std::string& file, int index) {
-  static std::map<std::pair<std::string, int>, std::shared_ptr<const FontFace>> opened;
-  const auto [place, isNew] = opened.try_emplace({file, index});
+std::shared_ptr<const FontFace> FontFace::Open(const std::string& file, int index, bool embolden) {
+  static std::map<std::tuple<std::string, int, bool>, std::shared_ptr<const FontFace>> opened;
+  const auto [place, isNew] = opened.try_emplace({file, index, embolden});
   if (!isNew) return place->second;
 
   FT_Face handle = nullptr;
@@ -117,6 +127,7 @@ std::shared_ptr<const FontFace> FontFace::Open(const std::string& file, int inde
   const std::shared_ptr<FontFace> face(new FontFace);
   face->_handles = std::make_unique<Handles>();
   face->_handles->face = handle;
+  face->_embolden = embolden;
   face->_handles->font = hb_ft_font_create_referenced(handle);
   hb_ft_font_set_load_flags(face->_handles->font, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP);
   const float em = handle->units_per_EM;
@@ -168,6 +179,8 @@ void FontFace::Shape(std::span<const char32_t> run, std::vector<ShapedGlyph>& gl
 GlyphDistanceField FontFace::Draw(std::uint32_t glyph) const {
   const FT_Face face = _handles->face;
   if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
+  constexpr FT_Pos kThicker = 64;  // one pixel: any more would close the gaps in dense Chinese characters
+  if (_embolden) FT_Outline_Embolden(&face->glyph->outline, kThicker);
   return RenderDistanceField(face->glyph);
 }
 

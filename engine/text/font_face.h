@@ -54,10 +54,11 @@ class FontFace {
   struct Handles;
 
   FontFace() = default;
-  static std::shared_ptr<const FontFace> Open(const std::string& file, int index);
+  static std::shared_ptr<const FontFace> Open(const std::string& file, int index, bool embolden);
 
   std::unique_ptr<Handles> _handles;
   float _ascender = 0, _descender = 0, _lineHeight = 1;
+  bool _embolden = false;  // synthetic bold
 };
 
 }  // namespace engine

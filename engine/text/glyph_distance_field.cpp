@@ -1,3 +1,7 @@
+// FreeType has signed distance fields of its own (FT_RENDER_MODE_SDF). They look the same, but at our size and spread
+// FreeType 2.12 takes 11 to 13 ms for a glyph from its outline and 3 to 5 ms from its bitmap, where this takes 0.2 to
+// 0.4 ms. Glyphs are drawn in the frame that first shows them, and the list of languages brings a hundred at once.
+
 #include "engine/text/glyph_distance_field.h"
 
 #include <ft2build.h>

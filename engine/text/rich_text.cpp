@@ -1,11 +1,17 @@
 #include "engine/text/rich_text.h"
 
+#include <utf8.h>
+
+#include <algorithm>
 #include <array>
 #include <charconv>
+#include <iterator>
 
 namespace engine {
 
 namespace {
+
+constexpr char32_t kReplacementCharacter = 0xfffd;
 
 enum Kind { kColor, kSize, kRaise, kTogether, kPaired, kSprite = kPaired, kBreak };
 
@@ -80,36 +86,23 @@ std::optional<Tag> ReadTag(std::string_view text) {
 }  // namespace
 
 std::u32string FromUtf8(std::string_view utf8) {
-  constexpr char32_t kBroken = 0xfffd;
   std::u32string text;
   text.reserve(utf8.size());
-  for (std::size_t i = 0; i < utf8.size();) {
-    const auto first = static_cast<unsigned char>(utf8[i++]);
-    const int more = first < 0x80                    ? 0
-                     : first >= 0xc2 && first < 0xe0 ? 1
-                     : first >= 0xe0 && first < 0xf0 ? 2
-                     : first >= 0xf0 && first < 0xf5 ? 3
-                                                     : -1;
-    char32_t code = more == 0 ? first : more < 0 ? kBroken : first & (0x3f >> more);
-    for (int k = 0; k < more; ++k) {
-      if (i == utf8.size() || (static_cast<unsigned char>(utf8[i]) & 0xc0) != 0x80) {
-        code = kBroken;
-        break;
-      }
-      code = code << 6 | (static_cast<unsigned char>(utf8[i++]) & 0x3f);
-    }
-    text.push_back(code);
+  for (auto at = utf8.begin();;) {
+    const auto broken = utf8::find_invalid(at, utf8.end());
+    utf8::unchecked::utf8to32(at, broken, std::back_inserter(text));
+    if (broken == utf8.end()) return text;
+    // Not utf8::replace_invalid: that throws on a text that is cut off within its last letter.
+    text.push_back(kReplacementCharacter);
+    at = std::find_if_not(broken + 1, utf8.end(), [](char byte) { return (byte & 0xc0) == 0x80; });
   }
-  return text;
 }
 
 std::string ToUtf8(std::u32string_view text) {
   std::string utf8;
   for (const char32_t code : text) {
-    const int more = code < 0x80 ? 0 : code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
-    constexpr int kFirst[] = {0, 0xc0, 0xe0, 0xf0};
-    utf8 += static_cast<char>(kFirst[more] | code >> (6 * more));
-    for (int k = more; k-- > 0;) utf8 += static_cast<char>(0x80 | (code >> (6 * k) & 0x3f));
+    const bool exists = code < 0xd800 || (code > 0xdfff && code <= 0x10ffff);
+    utf8::unchecked::append(exists ? code : kReplacementCharacter, std::back_inserter(utf8));
   }
   return utf8;
 }

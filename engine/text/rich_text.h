@@ -35,7 +35,7 @@ using Speller = void (*)(std::vector<RichCharacter>& characters);
 /// stands.
 RichText ReadRichText(std::string_view utf8, Speller speller = nullptr);
 
-/// Broken bytes become question marks on black squares (U+FFFD).
+/// Broken bytes, overlong forms and surrogates become question marks on black squares (U+FFFD).
 std::u32string FromUtf8(std::string_view utf8);
 std::string ToUtf8(std::u32string_view text);
 

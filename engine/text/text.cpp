@@ -7,8 +7,8 @@
 namespace engine {
 
 REFLECT(Text, Renderer, _text, _font, _style, _color, _alignment, _size, _autoSize, _smallestSize, _greatestSize,
-        _rectangle, _lineSpacing, _rightToLeft, _maxVisibleCharacters, _outlineWidth, _outlineColor, _shadowColor,
-        _shadowOffset, SetText)
+        _rectangle, _lineSpacing, _rightToLeft, _language, _maxVisibleCharacters, _outlineWidth, _outlineColor,
+        _shadowColor, _shadowOffset, SetText)
 
 namespace {
 
@@ -46,6 +46,8 @@ vec4 Paint() {
   return vec4(color.rgb, color.a * shown);
 }
 )";
+
+std::string usualLanguage;
 
 Texture& Letters() {
   static Texture texture;
@@ -116,13 +118,22 @@ void Text::SetColor(const Color& color) {
   _meshChanged = true;
 }
 
+void Text::SetUsualLanguage(std::string code) {
+  usualLanguage = std::move(code);
+}
+
+const std::string& Text::Language() const {
+  return _language.empty() ? usualLanguage : _language;
+}
+
 Event<Text*>& Text::Changed() {
   static Event<Text*> changed;
   return changed;
 }
 
 const TextLayout& Text::Layout() {
-  if (_changed || (!_layout.quads.empty() && _layout.arrangement != GlyphAtlas::Shared().Arrangement())) Rebuild();
+  const bool lettersMoved = !_layout.quads.empty() && _layout.arrangement != GlyphAtlas::Shared().Arrangement();
+  if (_changed || lettersMoved || _layoutLanguage != Language()) Rebuild();
   return _layout;
 }
 
@@ -137,6 +148,7 @@ void Text::Rebuild() {
   format.lineSpacing = _lineSpacing;
   format.rightToLeft = _rightToLeft;
   format.speller = _speller;
+  format.language = _layoutLanguage = Language();
   format.maxVisibleCharacters = _maxVisibleCharacters;
   _sprites.clear();
   format.spriteWidth = [this](const std::string& name) {

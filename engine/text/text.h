@@ -36,6 +36,8 @@ class Text : public Renderer {
   void SetRightToLeft(bool rightToLeft);
   /// For a text in borrowed characters; null for any other.
   void SetSpeller(Speller speller);
+  /// The language of all labels that don't name their own.
+  static void SetUsualLanguage(std::string code);
   float Size() const { return _size; }
   void SetSize(float size);
   float GreatestSize() const { return _greatestSize; }
@@ -68,6 +70,7 @@ class Text : public Renderer {
   void Draw(std::vector<DrawItem>& items, const View& view) override;
 
  private:
+  const std::string& Language() const;
   void BuildMesh();
 
   std::string _text;
@@ -83,6 +86,7 @@ class Text : public Renderer {
   float _lineSpacing = 0;  // added, as a share of the size
   bool _rightToLeft = false;
   Speller _speller = nullptr;
+  std::string _language;  // such as "ja", for a text that is never translated
   int _maxVisibleCharacters = INT_MAX;
 
   // Lengths here are shares of the size; up to 0.15 in all.
@@ -92,6 +96,7 @@ class Text : public Renderer {
   vec2 _shadowOffset{0, -0.05f};
 
   TextLayout _layout;
+  std::string _layoutLanguage;
   std::vector<Ref<Sprite>> _sprites;  // those of the layout
   Mesh _mesh;
   bool _changed = true;

@@ -7,6 +7,7 @@
 
 #include "engine/text/font.h"
 #include "engine/text/glyph_atlas.h"
+#include "engine/text/line_breaks.h"
 #include "engine/text/rich_text.h"
 
 namespace engine {
@@ -36,15 +37,6 @@ struct Line {
   bool last = false;  // of its paragraph
 };
 
-/// Chinese and Japanese break anywhere but before a closing mark.
-bool IsIdeograph(char32_t code) {
-  return (code >= 0x2e80 && code < 0xa000) || (code >= 0xf900 && code < 0xfb00);
-}
-bool MayStartLine(char32_t code) {
-  return std::u32string_view(U"、。，．・：；？！ー」』）】〉》ぁぃぅぇぉっゃゅょァィゥェォッャュョ").find(code) ==
-         std::u32string_view::npos;
-}
-
 class Setter {
  public:
   Setter(std::string_view text, const TextFormat& format)
@@ -53,6 +45,7 @@ class Setter {
         _bold(format.style == TextStyle::Bold || format.style == TextStyle::BoldItalic),
         _main(format.font->MainFace(_bold)) {
     Shape();
+    if (format.rectangle.x > 0) MarkBreaks();
   }
 
   TextLayout Set() {
@@ -63,6 +56,8 @@ class Setter {
     const std::vector<Line> lines = BreakLines(nullptr);
     layout.lineCount = static_cast<int>(lines.size());
     layout.rendered = Measure(lines);
+    layout.overflows = !Fits();
+    layout.missingLetters = MissingLetters();
     // A new letter can start their picture over.
     const GlyphAtlas& atlas = GlyphAtlas::Shared();
     for (int tries = 0; tries < 2 && layout.arrangement != atlas.Arrangement(); ++tries) {
@@ -78,6 +73,7 @@ class Setter {
   const RichCharacter& CharacterOf(const Piece& piece) const {
     return _rich.characters[static_cast<std::size_t>(piece.character)];
   }
+  const FontFace& FaceFor(char32_t code) const { return _format.font->FaceFor(code, _bold, _format.language); }
   float SizeOf(const Piece& piece) const {
     const float own = CharacterOf(piece).size;
     return own > 0 ? own : _size;
@@ -100,7 +96,7 @@ class Setter {
         continue;
       }
       // A run: one face, one script, one size. Signs without a script of their own stay with the letters before them.
-      const FontFace& face = _format.font->FaceFor(code, _bold);
+      const FontFace& face = FaceFor(code);
       hb_script_t script = HB_SCRIPT_COMMON;
       run.clear();
       const std::size_t begin = i;
@@ -111,7 +107,7 @@ class Setter {
         const hb_script_t own = hb_unicode_script(hb_unicode_funcs_get_default(), next.code);
         const bool neutral = own == HB_SCRIPT_COMMON || own == HB_SCRIPT_INHERITED;
         const bool stays = neutral && script != HB_SCRIPT_COMMON && face.Has(next.code);
-        if (i > begin && !stays && &_format.font->FaceFor(next.code, _bold) != &face) break;
+        if (i > begin && !stays && &FaceFor(next.code) != &face) break;
         if (!neutral && script != HB_SCRIPT_COMMON && own != script) break;
         if (!neutral) script = own;
         run.push_back(next.code);
@@ -133,7 +129,6 @@ class Setter {
       piece.kind = Piece::kNewLine;
     } else {
       piece.kind = character.code == U'\t' ? Piece::kTab : Piece::kSpace;
-      piece.breakable = !character.together;
       std::vector<ShapedGlyph> space;
       _main.Shape(std::u32string_view(U" "), space);
       piece.advance = space.empty() ? 0.25f : space[0].advance;
@@ -158,19 +153,30 @@ class Setter {
         Piece& piece = _pieces.emplace_back();
         piece.character = character;
         piece.face = &face;
-        piece.breakable = MayBreakBehind(static_cast<std::size_t>(character));
       }
       _pieces.back().glyphs.push_back(glyph);
       _pieces.back().advance += glyph.advance;
     }
   }
 
-  bool MayBreakBehind(std::size_t i) const {
-    const std::vector<RichCharacter>& characters = _rich.characters;
-    if (characters[i].together || i + 1 == characters.size()) return false;
-    const char32_t code = characters[i].code, next = characters[i + 1].code;
-    if (IsIdeograph(code) || IsIdeograph(next)) return MayStartLine(next);
-    return code == 0x200b || (code == U'-' && i > 0 && characters[i - 1].code != U' ' && next != U'-');
+  std::u32string MissingLetters() const {
+    std::u32string missing;
+    for (const RichCharacter& character : _rich.characters) {
+      const bool isLetter = character.sprite < 0 && character.code > U' ';
+      if (isLetter && !_format.font->OwnFaceFor(character.code, _bold, _format.language)) missing += character.code;
+    }
+    return missing;
+  }
+
+  void MarkBreaks() {
+    constexpr char32_t kPicture = 0xfffc;
+    std::u32string text;
+    for (const RichCharacter& character : _rich.characters) text += character.sprite >= 0 ? kPicture : character.code;
+    const std::vector<bool> mayStart = FindLineStarts(text, _format.language);
+    for (std::size_t i = 1; i < _pieces.size(); ++i) {
+      const auto first = static_cast<std::size_t>(_pieces[i].character);
+      _pieces[i - 1].breakable = mayStart[first] && !_rich.characters[first - 1].together;
+    }
   }
 
   /// Cuts the text into lines at the present size. Tells whether a word had to be cut.
@@ -229,14 +235,19 @@ class Setter {
     return size;
   }
 
+  /// Whether the text stays inside its rectangle at the present size, without a word cut in two.
+  bool Fits() const {
+    const vec2 box = _format.rectangle;
+    bool cutWord = false;
+    const vec2 needed = Measure(BreakLines(&cutWord));
+    return !cutWord && (box.x <= 0 || needed.x <= box.x * 1.001f) && (box.y <= 0 || needed.y <= box.y * 1.001f);
+  }
+
   float PickSize() {
     if (!_format.autoSize) return _format.size;
-    const vec2 box = _format.rectangle;
     const auto fits = [&](float size) {
       _size = size;
-      bool cutWord = false;
-      const vec2 needed = Measure(BreakLines(&cutWord));
-      return !cutWord && (box.x <= 0 || needed.x <= box.x * 1.001f) && (box.y <= 0 || needed.y <= box.y * 1.001f);
+      return Fits();
     };
     float low = std::min(_format.autoSize->x, _format.autoSize->y), high = _format.autoSize->y;
     if (_pieces.empty() || fits(high)) return high;

@@ -37,6 +37,7 @@ struct TextFormat {
   float lineSpacing = 0;         // added between lines, as a share of the size
   bool rightToLeft = false;      // characters go one by one from the right
   Speller speller = nullptr;
+  std::string language;  // such as "ja": chooses the forms of Chinese characters, and where lines break
   int maxVisibleCharacters = INT_MAX;
   std::function<float(const std::string& sprite)> spriteWidth;  // for a height of 1; 0 for an unknown sprite
 };
@@ -58,7 +59,9 @@ struct TextLayout {
   float size = 0;                    // the font size that was taken
   int characterCount = 0;
   int lineCount = 0;
-  int arrangement = 0;  // of the letters' picture: when it changes, lay out again
+  bool overflows = false;         // it leaves its rectangle, or a word had to be cut
+  std::u32string missingLetters;  // not in the font's families: they are boxes, or come from whatever is installed
+  int arrangement = 0;            // of the letters' picture: when it changes, lay out again
 };
 
 TextLayout LayOut(std::string_view text, const TextFormat& format);

@@ -13,12 +13,15 @@ class ILocalizationController;
 /// up when it is enabled again.
 class AbstractLocalizedObject : public engine::Component {
   REFLECTED(AbstractLocalizedObject)
+ public:
+  /// Takes the look of the current language.
+  void Refresh();
+
  protected:
   void OnEnable() override;
   void OnDisable() override;
 
   virtual void Refresh(const std::string& languageCode) = 0;
-  void Refresh();
 
   engine::Injected<ILocalizationController> LocalizationController;
 };

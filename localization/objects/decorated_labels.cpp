@@ -54,7 +54,7 @@ std::string StairsLocalizationLabel::BuildText(const std::string& text) const {
       continue;
     }
     const CharacterInfo& look = _titlePattern[step++ % _titlePattern.size()];
-    built += engine::Concat("<voffset=", look._charOffset, ">", App::StringExtensions::Color(part, look._charColor),
+    built += engine::Concat("<voffset=", look.VerticalOffset(), ">", App::StringExtensions::Color(part, look.Color()),
                             "</voffset>");
   }
   return built;

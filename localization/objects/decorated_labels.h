@@ -30,6 +30,10 @@ class StairsLocalizationLabel : public LocalizationLabel {
   struct CharacterInfo {
     REFLECTED_RECORD(CharacterInfo)
 
+    const engine::Color& Color() const { return _charColor; }
+    float VerticalOffset() const { return _charOffset; }
+
+   private:
     engine::Color _charColor;
     float _charOffset = 0;  // upwards, in the label's units
   };

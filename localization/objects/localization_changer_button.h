@@ -18,6 +18,9 @@ class ILocalizationController;
 /// One language in the list of all: a tap makes the game speak it.
 class LocalizationChangerButton : public UI::AbstractButton {
   REFLECTED(LocalizationChangerButton)
+ public:
+  const std::string& LocalizationCode() const { return _localizationCode; }
+
  protected:
   void OnEnable() override;
   void OnDisable() override;

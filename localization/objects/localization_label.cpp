@@ -5,9 +5,11 @@
 #include "app/helpers/string_extensions.h"
 #include "app/logging/debug_service.h"
 #include "engine/data/codecs.h"
+#include "engine/text/arabic_shaper.h"
 #include "engine/text/text.h"
 #include "localization/fonts_holder.h"
 #include "localization/i_localization_controller.h"
+#include "localization/localization_consts.h"
 #include "localization/shaping/hindi_speller.h"
 
 namespace Localization {
@@ -40,23 +42,31 @@ std::string PrepareArabic(const std::string& text, App::IDebugService& log) {
 
 }  // namespace
 
+void ShowComposedText(Text& label, const std::string& text, const ILocalizationController& language) {
+  const bool fromTheRight = engine::HasRightToLeftLetters(text);  // a sum reads from the left in every language
+  label.SetRightToLeft(fromTheRight);
+  label.SetSpeller(language.IsHindi() ? SpellHindiPlainly : nullptr);
+  label.SetText(fromTheRight ? App::StringExtensions::FixArabicString(text) : text);
+}
+
 void LocalizationLabel::Refresh(const std::string& languageCode) {
   if (!_defaultSize && !_labels.empty()) _defaultSize = _labels.front()->GreatestSize();
   const auto custom = std::find_if(_customParams.begin(), _customParams.end(), [&](const CustomLabelParams& params) {
     return params.LocalizationCode == languageCode;
   });
 
-  const bool isArabic = LocalizationController->IsArabic();
+  const bool fromTheRight =
+      LocalizationController->IsArabic() || languageCode == LocalizationConsts::HebrewLanguageCode;
   std::string text = LocalizationController->GetText(Key, false);
-  if (isArabic) text = PrepareArabic(text, *_debugService);
+  if (fromTheRight) text = PrepareArabic(text, *_debugService);
   for (const Ref<Text>& label : _labels) {
     if (_fontsHolder && _fontsHolder->NeedToCustomFont(label->GetFont())) {
       if (engine::Font* const font = _fontsHolder->GetCurrentFont()) label->SetFont(font);
     }
-    label->SetRightToLeft(isArabic);
+    label->SetRightToLeft(fromTheRight);
     label->SetSpeller(LocalizationController->IsHindi() ? SpellHindiPlainly : nullptr);
     label->SetText(text);
-    if (_isArabicAlligment) MirrorAlignment(*label, isArabic ? "Left" : "Right", isArabic ? "Right" : "Left");
+    if (_isArabicAlligment) MirrorAlignment(*label, fromTheRight ? "Left" : "Right", fromTheRight ? "Right" : "Left");
     label->SetGreatestSize(custom != _customParams.end() ? custom->FontAutoSizeMax : *_defaultSize);
   }
 }

@@ -17,6 +17,9 @@ namespace Localization {
 
 class FontsHolder;
 
+/// For a label whose text the game puts together from several texts of the current language.
+void ShowComposedText(engine::Text& label, const std::string& text, const ILocalizationController& language);
+
 /// The greatest size of a label's letters in one language, where the usual one is too big or too small.
 struct CustomLabelParams {
   REFLECTED_RECORD(CustomLabelParams)
@@ -41,12 +44,12 @@ class LocalizationLabel : public AbstractLocalizedObjectWithKey {
   engine::Optional<FontsHolder> _fontsHolder;
   std::vector<engine::Ref<engine::Text>> _labels;
   std::vector<CustomLabelParams> _customParams;
-  bool _isArabicAlligment = false;  // texts at the left edge move to the right one in Arabic
+  bool _isArabicAlligment = false;  // texts at the left edge move to the right one in Arabic and Hebrew
 
   std::optional<float> _defaultSize;  // the greatest one, as the label came
 };
 
-/// Labels whose own text is always Arabic, such as the name of the language in the list of all. They are prepared once.
+/// Labels whose own text is always Arabic or Hebrew, such as their names in the list of languages. Prepared once.
 class StaticArabicLabel : public engine::Component {
   REFLECTED(StaticArabicLabel)
  protected:

@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/log.h"
+
 namespace Localization {
 
 /// Spells Hindi in the glyphs of the game's Hindi font, in the order in which they are drawn: joined consonants become
@@ -11,6 +13,14 @@ namespace Localization {
 class HindiConverter {
  public:
   std::string Convert(std::string_view text) const;
+
+  /// One line in the log, to see what became of a word.
+  template <class Collection>
+  static void PrintCollection(const Collection& collection) {
+    std::string line;
+    for (const auto& element : collection) line += engine::Concat(element, "; ");
+    engine::LogInfo(line);
+  }
 };
 
 }  // namespace Localization

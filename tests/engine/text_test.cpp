@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <array>
+#include <set>
 
 #include "engine/platform/window.h"
 #include "engine/text/glyph_atlas.h"
+#include "engine/text/line_breaks.h"
 #include "engine/text/rich_text.h"
 #include "tests/kit/test_game.h"
 
@@ -50,13 +52,30 @@ TEST(RichText, WhatIsNoWholeTagIsShown) {
 TEST(RichText, BrokenBytesBecomeOneSignEach) {
   EXPECT_EQ(FromUtf8("\xD0\x96\xE0\xA4\xB9\xF0\x9F\x8D\x94"), U"Жह🍔");
   EXPECT_EQ(FromUtf8("a\xD0z\xFF"), U"a\xFFFDz\xFFFD");
+  // An overlong "/" of three and of four bytes, a surrogate, one beyond the last code point, and a letter cut off.
+  for (const char* broken : {"\xE0\x80\xAF", "\xF0\x80\x80\xAF", "\xED\xA0\x80", "\xF4\x90\x80\x80", "\xE0\xA4"}) {
+    EXPECT_EQ(FromUtf8(std::string("a") + broken), U"a\xFFFD");
+  }
+}
+
+TEST(LineBreaks, FollowTheRulesOfEachScript) {
+  const std::pair<const char*, std::u32string> cases[] = {{"en", U"a |well-|done |🍔"},  {"fr", U"On |joue !"},
+                                                          {"th", U"เด็ก|ทุก|คน"},         {"zh", U"欢|迎，|你|好！"},
+                                                          {"ja", U"ゲームを|始めると"}, {"ko", U"버거를 |골라요!"}};
+  for (const auto& [language, marked] : cases) {
+    std::u32string text = marked, found;
+    std::erase(text, U'|');
+    const std::vector<bool> mayStart = FindLineStarts(text, language);
+    for (std::size_t i = 0; i < text.size(); ++i) found += (mayStart[i] ? U"|" : U"") + text.substr(i, 1);
+    EXPECT_EQ(ToUtf8(found), ToUtf8(marked));
+  }
 }
 
 class Layout : public testing::Test {
  protected:
   Layout() { _format.font = &_font; }
 
-  Font _font{"Comfortaa", 700, {"Noto Sans Arabic", "Noto Sans Devanagari"}};
+  Font _font{"Comfortaa", 700};
   TextFormat _format;
 };
 
@@ -105,6 +124,23 @@ TEST_F(Layout, AutoSizeTakesTheGreatestSizeThatFits) {
   EXPECT_LE(longer.rendered.y, 1.51f);
   _format.autoSize = vec2(0.5f, 0.8f);
   EXPECT_NEAR(LayOut("a bun with sesame, a cutlet, tomatoes, cheese, onions and sauce", _format).size, 0.5f, 0.01f);
+}
+
+TEST_F(Layout, TellsWhatDoesNotFit) {
+  _format.rectangle = {4, 1.5f};
+  EXPECT_FALSE(LayOut("bun", _format).overflows);
+  EXPECT_TRUE(LayOut("bun bun bun", _format).overflows) << "too high";
+  _format.rectangle.y = 0;
+  EXPECT_FALSE(LayOut("bun bun bun", _format).overflows);
+  EXPECT_TRUE(LayOut("cheeseburger", _format).overflows) << "cut in two";
+}
+
+TEST_F(Layout, ChineseCharactersComeFromTheFontOfTheirLanguage) {
+  std::set<const FontFace*> faces;
+  for (const char* language : {"ja", "zh", "zh-tw"}) faces.insert(&_font.FaceFor(U'骨', false, language));
+  EXPECT_EQ(faces.size(), 3u);
+  _format.language = "ja";
+  EXPECT_EQ(ToUtf8(LayOut("骨 汉 a", _format).missingLetters), "汉") << "Japan doesn't write this one";
 }
 
 TEST_F(Layout, CharactersAppearOneByOne) {

@@ -142,6 +142,19 @@ TEST_F(Language, WithoutItsFilesTheGameStillSpeaks) {
   EXPECT_TRUE(game.log.Saw("LanguagesSettings.json is missing or lists no"));
 }
 
+TEST_F(Language, AVariantSurvivesAMissingBaseAndACircle) {
+  const auto add = [](const std::string& code, const std::string& base) {
+    engine::Resources::AddData("Localization/Text/" + code,
+                               R"({"BaseLanguageCode": ")" + base + R"(", "TextValues": {")" + code + R"(": "text"}})");
+  };
+  add("a", "b");
+  add("b", "a");
+  add("c", "none");
+  EXPECT_EQ(LocalizationLanguage::Load("a")->TextValues.size(), 2u);
+  EXPECT_EQ(LocalizationLanguage::Load("c")->TextValues.size(), 1u);
+  EXPECT_TRUE(game.log.Saw("lacks the texts of its base"));
+}
+
 class Labels : public Language {
  protected:
   /// A scene of one object with a label and more components beside it.
@@ -177,6 +190,17 @@ TEST_F(Labels, FollowTheLanguage) {
   game.Get<AbstractLocalizedObjectWithKey>("Sign")->SetKey("Loading");
   EXPECT_EQ(label->GetText(), "\uFEAD\uFEAF <3");
   EXPECT_EQ(notes, "Localization error: tags commas not equals\n");
+}
+
+TEST_F(Labels, ReadFromTheRightInHebrew) {
+  Ship(R"("en", "he")");
+  engine::Resources::AddData("Localization/Text/he", R"({"LanguageCode": "he", "TextValues": {"Title": "גן 25"}})");
+  Open(R"({"type": "Localization.LocalizationLabel", "Key": "Title", "_labels": ["."], "_isArabicAlligment": true})");
+  Speak("he");
+  EXPECT_FALSE(language->IsArabic());
+  EXPECT_EQ(label->Alignment(), engine::TextAlignment::TopRight);
+  EXPECT_EQ(label->GetText(), "גן 52") << "the label turns the number round again";
+  EXPECT_GT(label->Layout().quads.front().corners[0].x, label->Layout().quads.back().corners[0].x);
 }
 
 TEST_F(Labels, TakeTheLanguagesFontWhereThereIsOne) {

@@ -7,6 +7,7 @@
 #include "app/storage/file_manager.h"
 #include "engine/data/assets.h"
 #include "engine/platform/files.h"
+#include "localization/language_definition.h"
 #include "localization/localization_consts.h"
 #include "localization/localization_language.h"
 #include "localization/shaping/hindi_converter.h"
@@ -28,6 +29,8 @@ std::set<std::string> WantedKeys() {
     collect(engine::ReadFile(engine::Resources::Find(name, ".json")).value_or(""),
             std::regex("\"type\": \"Localization\\.[^{}]*\"Key\": \"([^\"]+)\""));
   }
+  collect(engine::ReadFile(engine::Resources::Find("Configs/AutorsList", ".json")).value_or(""),
+          std::regex("\"(Credits\\.[^\"]+)\""));
   const std::filesystem::path sources = ResourceFolders().front().parent_path();
   for (const char* folder : {"app", "ui", "kitchen", "gameplays", "village", "services"}) {
     if (!std::filesystem::is_directory(sources / folder)) continue;
@@ -49,18 +52,18 @@ std::multiset<std::string> Places(const std::string& text) {
 TEST(Texts, EveryLanguageHasThemAll) {
   TestGame game(TestGame::With::GameResources);
   const auto load = [](const std::string& code) {
-    const std::string file = LocalizationUtils::GetLanguageFileResourcesPath(code);
-    return Common::Utils::FileManager::LoadFromResources<LocalizationLanguage>(file).value_or(LocalizationLanguage());
+    return LocalizationLanguage::Load(code).value_or(LocalizationLanguage());
   };
-  const LocalizationLanguagesSettings settings = LocalizationLanguagesSettings::Load();
+  const auto settings = LocalizationLanguagesSettings::Load();
   const LocalizationLanguage english = load("en");
-  EXPECT_EQ(settings.SupportedLanguages, (std::vector<std::string>{"en", "ru", "es", "ar", "hi"}));
+  EXPECT_EQ(settings.SupportedLanguages.size(), 29u);
   for (const std::string& key : WantedKeys()) EXPECT_TRUE(english.TextValues.contains(key)) << key;
 
   for (const std::string& code : settings.SupportedLanguages) {
     SCOPED_TRACE(code);
     LocalizationLanguage language = load(code);
     EXPECT_EQ(language.LanguageCode, code);
+    EXPECT_TRUE(RawLanguageDefinition().IsLanguageSupported(code));
     auto& texts = language.TextValues;
     for (const auto& [key, text] : english.TextValues) {
       EXPECT_NE(texts[key], "") << key;
@@ -71,6 +74,25 @@ TEST(Texts, EveryLanguageHasThemAll) {
     }
     EXPECT_EQ(texts.size(), english.TextValues.size() * (code == "hi" ? 2 : 1)) << "some keys are unknown in English";
   }
+}
+
+TEST(Texts, ARegionalVariantSaysOnlyWhatDiffers) {
+  TestGame game(TestGame::With::GameResources);
+  int variants = 0;
+  for (const std::string& code : LocalizationLanguagesSettings::Load().SupportedLanguages) {
+    const std::string file = LocalizationUtils::GetLanguageFileResourcesPath(code);
+    const auto own = Common::Utils::FileManager::LoadFromResources<LocalizationLanguage>(file).value();
+    if (own.BaseLanguageCode.empty()) continue;
+    ++variants;
+    EXPECT_EQ(own.BaseLanguageCode.substr(0, 2), code.substr(0, 2));
+    auto base = LocalizationLanguage::Load(own.BaseLanguageCode).value().TextValues;
+    auto whole = LocalizationLanguage::Load(code).value().TextValues;
+    for (const auto& [key, text] : own.TextValues) {
+      EXPECT_NE(text, base[key]) << code << ": " << key;
+      EXPECT_EQ(text, whole[key]) << code << ": " << key;
+    }
+  }
+  EXPECT_GT(variants, 0);
 }
 
 }  // namespace

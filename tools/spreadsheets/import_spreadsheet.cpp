@@ -12,6 +12,7 @@
 #include "app/folders.h"
 #include "engine/data/codecs.h"
 #include "engine/engine.h"
+#include "localization/localization_consts.h"
 #include "tools/spreadsheets/spreadsheet_loader.h"
 
 namespace {
@@ -23,6 +24,19 @@ void Print(const GSImporter::Spreadsheet& sheet) {
     }
     std::printf("\n");
   }
+}
+
+GSImporter::SpreadsheetConnectionData ConnectionOf(const std::string& sheet) {
+  using namespace Localization::LocalizationConsts;
+  const auto& settings = GSImporter::LocalizationConnectionSettings::ConnectionSettingsData();
+  if (sheet == "App") return settings.AppSpreadsheet;
+  const bool authors = sheet == "Authors";
+  GSImporter::SpreadsheetConnectionData from = authors ? settings.AuthorsSpreadsheet : settings.BaseSpreadsheet;
+  if (from.SpreadsheetApiKey.empty()) {
+    from.SpreadsheetApiKey = authors ? AuthorsSpreadsheetDefaultApiKey : BaseSpreadsheetDefaultApiKey;
+    from.SpreadsheetSheetName = authors ? AuthorsSpreadsheetDefaultSheetName : BaseSpreadsheetDefaultSheetName;
+  }
+  return from;
 }
 
 class Import : public engine::Component {
@@ -59,11 +73,8 @@ int main(int count, char** arguments) {
     engine::Resources::AddData("project", "{}");  // without the game's services
     engine::Resources::AddData("scenes/Import", R"({"objects": []})");
     game.Start("Import");
-    const auto settings = GSImporter::LocalizationConnectionSettings::Load();
     Import* const import = engine::SceneObject::Create("Import")->Add<Import>();
-    import->Start(arguments[1], sheet == "App"       ? settings.AppSpreadsheet
-                                : sheet == "Authors" ? settings.AuthorsSpreadsheet
-                                                     : settings.BaseSpreadsheet);
+    import->Start(arguments[1], ConnectionOf(sheet));
     while (!import->result) {
       game.RunFrame(0.01f);
       std::this_thread::sleep_for(std::chrono::milliseconds(10));

@@ -51,15 +51,15 @@ Spreadsheet Spreadsheet::Parse(std::string_view json) {
   return sheet;
 }
 
-bool IsNullOrEmpty(const std::optional<Cell>& cell) {
+bool GSImporterCellExtension::IsNullOrEmpty(const std::optional<Cell>& cell) {
   return !cell || cell->v.empty();
 }
 
-int GetAsInt(const std::optional<Cell>& cell) {
+int GSImporterCellExtension::GetAsInt(const std::optional<Cell>& cell) {
   return NumberOf<int>(cell);
 }
 
-float GetAsFloat(const std::optional<Cell>& cell) {
+float GSImporterCellExtension::GetAsFloat(const std::optional<Cell>& cell) {
   return NumberOf<float>(cell);
 }
 

@@ -34,9 +34,11 @@ struct Spreadsheet {
   static Spreadsheet Parse(std::string_view json);
 };
 
+inline namespace GSImporterCellExtension {
 bool IsNullOrEmpty(const std::optional<Cell>& cell);
 // 0 for what is no number.
 int GetAsInt(const std::optional<Cell>& cell);
 float GetAsFloat(const std::optional<Cell>& cell);
+}  // namespace GSImporterCellExtension
 
 }  // namespace GSImporter

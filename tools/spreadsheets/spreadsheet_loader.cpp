@@ -7,11 +7,12 @@
 #include "app/storage/file_manager.h"
 #include "engine/platform/encoding.h"
 #include "engine/platform/web.h"
+#include "localization/localization_consts.h"
 
 namespace GSImporter {
 
 REFLECT(SpreadsheetConnectionData, void, SpreadsheetApiKey, SpreadsheetSheetName)
-REFLECT(LocalizationConnectionSettings, void, BaseSpreadsheet, AppSpreadsheet, AuthorsSpreadsheet)
+REFLECT(LocalizationConnectionSettingsData, void, BaseSpreadsheet, AppSpreadsheet, AuthorsSpreadsheet)
 
 namespace {
 
@@ -20,7 +21,8 @@ void LogRed(const std::string& text) {
 }
 
 std::string AddressOf(const std::string& server, const std::string& id, const std::string& sheet) {
-  return server + "/spreadsheets/d/" + id + "/gviz/tq?tqx=out:json&sheet=" + engine::PercentEncode(sheet);
+  return server + App::StringExtensions::Format(Localization::LocalizationConsts::GoogleDocUrl, {id}) +
+         "/gviz/tq?tqx=out:json&sheet=" + engine::PercentEncode(sheet);
 }
 
 }  // namespace
@@ -78,10 +80,15 @@ std::string Errors::GetErrorText(const std::string& errorCode) {
   return found != texts.end() ? found->second : "error code not found";
 }
 
-LocalizationConnectionSettings LocalizationConnectionSettings::Load() {
-  constexpr const char* kFile = "Localization/Settings/ConnectionSettings.json";
-  return Common::Utils::FileManager::LoadFromResources<LocalizationConnectionSettings>(kFile).value_or(
-      LocalizationConnectionSettings());
+const LocalizationConnectionSettingsData& LocalizationConnectionSettings::ConnectionSettingsData() {
+  static const LocalizationConnectionSettingsData data = Load();
+  return data;
+}
+
+LocalizationConnectionSettingsData LocalizationConnectionSettings::Load() {
+  using Data = LocalizationConnectionSettingsData;
+  const char* const file = Localization::LocalizationConsts::ConnectionSettingsFile;
+  return Common::Utils::FileManager::LoadFromResources<Data>(file).value_or(Data());
 }
 
 }  // namespace GSImporter

@@ -31,16 +31,22 @@ struct SpreadsheetConnectionData {
   std::string SpreadsheetSheetName;
 };
 
-/// The spreadsheets behind the game's texts: Localization/Settings/ConnectionSettings.json.
-struct LocalizationConnectionSettings {
-  REFLECTED_RECORD(LocalizationConnectionSettings)
-
-  /// Empty ones when the file is missing.
-  static LocalizationConnectionSettings Load();
+/// The spreadsheets behind the game's texts.
+struct LocalizationConnectionSettingsData {
+  REFLECTED_RECORD(LocalizationConnectionSettingsData)
 
   SpreadsheetConnectionData BaseSpreadsheet;     // texts that all our games share
   SpreadsheetConnectionData AppSpreadsheet;      // this game's own
   SpreadsheetConnectionData AuthorsSpreadsheet;  // who made it
+};
+
+/// Localization/Settings/ConnectionSettings.json.
+class LocalizationConnectionSettings {
+ public:
+  /// Read once.
+  static const LocalizationConnectionSettingsData& ConnectionSettingsData();
+  /// Empty ones when the file is missing.
+  static LocalizationConnectionSettingsData Load();
 };
 
 }  // namespace GSImporter

@@ -1,8 +1,11 @@
 #include "ui/credits/authors_scrollable_area.h"
 
 #include <algorithm>
+#include <sstream>
 
 #include "engine/data/codecs.h"
+#include "localization/i_localization_controller.h"
+#include "localization/objects/localization_label.h"
 #include "services/ads/advertisment_controller.h"
 #include "ui/credits/authors_list_holder.h"
 
@@ -13,9 +16,9 @@ using engine::vec3;
 
 REFLECT(AuthorsScrollableArea::Offsets, void, _categoryToPost, _postToMembers, _membersToCategory, _membersToPost)
 REFLECT(AuthorsScrollableArea::Buffer, void, _labelTemplate, _root, _labels)
-REFLECT(AuthorsScrollableArea, Component, _container, _authorsListHolder, _advertismentController, _scrollableArea,
-        _upperScrollBorder, _lowerScrollBorder, _mask, _labelsParent, _categoryLabelBuffer, _postLabelBuffer,
-        _membersLabelBuffer, _offsets, _endingAdditionalLabels)
+REFLECT(AuthorsScrollableArea, Component, _container, _authorsListHolder, _advertismentController,
+        _localizationController, _scrollableArea, _upperScrollBorder, _lowerScrollBorder, _mask, _labelsParent,
+        _categoryLabelBuffer, _postLabelBuffer, _membersLabelBuffer, _offsets, _endingAdditionalLabels)
 REFLECT(AuthorsLabel, Component, _label, _bg, _bgDeltaSizeX)
 
 namespace {
@@ -37,17 +40,24 @@ bool HasTitle(const CategoryData& category) {
 
 void AuthorsScrollableArea::OnCreate() {
   Build();
-  engine::Routines::Start(this, RefreshLayout());
 }
 
 void AuthorsScrollableArea::OnEnable() {
   _advertismentController->OnShowed += Action{this, &AuthorsScrollableArea::ShowedHandler};
   _advertismentController->OnClosed += Action{this, &AuthorsScrollableArea::ClosedHandler};
+  _localizationController->OnLocalizationChange += Action{this, &AuthorsScrollableArea::Translate};
+  Translate(_localizationController->CurrentLanguageCode());
 }
 
 void AuthorsScrollableArea::OnDisable() {
   _advertismentController->OnShowed -= Action{this, &AuthorsScrollableArea::ShowedHandler};
   _advertismentController->OnClosed -= Action{this, &AuthorsScrollableArea::ClosedHandler};
+  _localizationController->OnLocalizationChange -= Action{this, &AuthorsScrollableArea::Translate};
+}
+
+void AuthorsScrollableArea::Translate(const std::string&) {
+  for (const auto& label : _authorsList) label->Translate(*_localizationController);
+  engine::Routines::Start(this, RefreshLayout());
 }
 
 void AuthorsScrollableArea::ShowedHandler(const std::string& behavior, Services::AdType type, const std::string&) {
@@ -134,8 +144,18 @@ engine::Routine AuthorsScrollableArea::RefreshLayout() {
 
 bool AuthorsLabel::Init(AuthorsScrollableArea::LabelType type, const std::string& text) {
   _labelType = type;
+  _lines = text;
   if (_label) _label->SetText(text);
   return bool(_label);
+}
+
+void AuthorsLabel::Translate(const Localization::ILocalizationController& language) {
+  std::vector<std::string> texts;
+  std::istringstream lines(_lines);
+  for (std::string line; std::getline(lines, line);) {
+    texts.push_back(language.HasText(line) ? language.GetText(line, false) : line);
+  }
+  Localization::ShowComposedText(*_label, JoinNames(texts), language);
 }
 
 void AuthorsLabel::Refresh() {

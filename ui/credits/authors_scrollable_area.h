@@ -11,6 +11,9 @@
 #include "engine/text/text.h"
 #include "engine/toolkit2d/scroll_area.h"
 
+namespace Localization {
+class ILocalizationController;
+}
 namespace Services {
 enum class AdType : int;
 class AdvertismentController;
@@ -22,6 +25,7 @@ class AuthorsLabel;
 class AuthorsListHolder;
 
 /// The list of all who made the game, in a scroll area: categories, below them what was done, below that the names.
+/// Where the table has the key of a text, that text is shown.
 class AuthorsScrollableArea : public engine::Component {
   REFLECTED(AuthorsScrollableArea)
  public:
@@ -59,6 +63,7 @@ class AuthorsScrollableArea : public engine::Component {
  private:
   void Build();
   void AddLabel(Buffer& buffer, LabelType type, const std::string& text);
+  void Translate(const std::string& languageCode);
   engine::Routine RefreshLayout();
   float GapBetween(LabelType upper, LabelType lower) const;
   void ShowedHandler(const std::string& behavior, Services::AdType type, const std::string& tag);
@@ -67,6 +72,7 @@ class AuthorsScrollableArea : public engine::Component {
   engine::Injected<engine::Container> _container;
   engine::Injected<AuthorsListHolder> _authorsListHolder;
   engine::Injected<Services::AdvertismentController> _advertismentController;
+  engine::Injected<Localization::ILocalizationController> _localizationController;
 
   engine::Ref<engine::ScrollArea> _scrollableArea;
   engine::Ref<engine::SceneObject> _upperScrollBorder;  // of what is seen
@@ -88,6 +94,8 @@ class AuthorsLabel : public engine::Component {
  public:
   /// Gives whether it can show the text.
   bool Init(AuthorsScrollableArea::LabelType type, const std::string& text);
+  /// Shows each line that is a key as its text.
+  void Translate(const Localization::ILocalizationController& language);
   float GetHeight() const { return _label->Rendered().y; }
   /// Makes the background as wide as the text.
   void Refresh();
@@ -99,6 +107,7 @@ class AuthorsLabel : public engine::Component {
   float _bgDeltaSizeX = 1.5f;  // wider than the text
 
   AuthorsScrollableArea::LabelType _labelType = AuthorsScrollableArea::LabelType::Category;
+  std::string _lines;  // as the table has them
 };
 
 }  // namespace UI

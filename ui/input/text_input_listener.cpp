@@ -62,10 +62,10 @@ void AbstactTextInputListener::SetText(const std::string& text) {
 
 void RichTextInput::ShowText(const std::string& text) {
   // A keyboard gives the letters of its own language, whichever the game speaks.
-  const bool isArabic = engine::HasArabicLetters(text);
+  const bool fromTheRight = engine::HasRightToLeftLetters(text);
   const bool isHindi = _localizationController->IsHindi() && !Localization::HasBorrowedLetters(text);
-  const std::string shaped = isArabic ? App::StringExtensions::FixArabicString(text) : text;
-  _inputField->SetRightToLeft(isArabic);
+  const std::string shaped = fromTheRight ? App::StringExtensions::FixArabicString(text) : text;
+  _inputField->SetRightToLeft(fromTheRight);
   _inputField->SetSpeller(isHindi ? Localization::SpellHindiPlainly : nullptr);
   _inputField->SetText(isHindi ? _hindiConverter.Convert(shaped) : shaped);
 }

@@ -1,11 +1,9 @@
 #include "ui/popups/parental/parental_control_popup.h"
 
-#include "app/helpers/string_extensions.h"
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
-#include "engine/text/arabic_shaper.h"
 #include "localization/i_localization_controller.h"
-#include "localization/shaping/hindi_speller.h"
+#include "localization/objects/localization_label.h"
 #include "services/parental/parental_gates.h"
 #include "ui/popups/popup_manager.h"
 
@@ -46,11 +44,7 @@ void ParentalControlQuestionLabel::ResultHandler(bool right) {
 }
 
 void ParentalControlQuestionLabel::Refresh() {
-  const std::string question = _parentalControl->Question();
-  const bool isArabic = engine::HasArabicLetters(question);  // a sum reads from the left in every language
-  _label->SetRightToLeft(isArabic);
-  _label->SetSpeller(_localizationController->IsHindi() ? Localization::SpellHindiPlainly : nullptr);
-  _label->SetText(isArabic ? App::StringExtensions::FixArabicString(question) : question);
+  Localization::ShowComposedText(*_label, _parentalControl->Question(), *_localizationController);
 }
 
 void MathParentalControlCanvasButton::Click() {
