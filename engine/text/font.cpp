@@ -8,6 +8,7 @@
 
 namespace engine {
 
+REFLECT(Font::LanguageFamily, void, family, scale, embolden)
 REFLECT(Font, Asset, _family, _weight, _fallbacks, _byLanguage)
 
 namespace {
@@ -21,14 +22,22 @@ Font& Font::Default() {
   return font;
 }
 
+// Only the Korean one comes in bold. Any thicker, and the gaps in dense characters would close.
+std::map<std::string, Font::LanguageFamily> Font::UsualLanguageFamilies() {
+  return {{"ja", {"MotoyaLMaru", 1, 0.02f}},
+          {"ko", {"NanumSquareRound"}},
+          {"zh", {"WenQuanYi Micro Hei", 1.05f, 0.022f}},
+          {"zh-tw", {"cwTeXYen", 1.18f, 0.04f}}};
+}
+
 int Font::Weight(bool bold) const {
   return bold ? std::max(kBold, _weight) : _weight;
 }
 
-const std::shared_ptr<const FontFace>& Font::Family(const std::string& family, bool bold) const {
+const std::shared_ptr<const FontFace>& Font::Family(const std::string& family, bool bold, FaceAdjustment look) const {
   const auto [place, isNew] = _faces[bold].families.try_emplace(family);
   if (!isNew) return place->second;
-  place->second = FontFace::Find(family, Weight(bold));
+  place->second = FontFace::Find(family, Weight(bold), look);
   if (!place->second) LogWarning("The font \"", family, "\" is not installed; its letters come from another one");
   return place->second;
 }
@@ -43,12 +52,13 @@ const FontFace& Font::MainFace(bool bold) const {
 
 const FontFace* Font::OwnFaceFor(char32_t character, bool bold, const std::string& language) const {
   if (MainFace(bold).Has(character)) return &MainFace(bold);
-  const auto having = [&](const std::string& family) {
-    const FontFace* face = Family(family, bold).get();
+  const auto having = [&](const std::string& family, FaceAdjustment look = {}) {
+    const FontFace* face = Family(family, bold, look).get();
     return face && face->Has(character) ? face : nullptr;
   };
   if (const auto own = _byLanguage.find(language); own != _byLanguage.end()) {
-    if (const FontFace* face = having(own->second)) return face;
+    const LanguageFamily& local = own->second;
+    if (const FontFace* face = having(local.family, {local.scale, local.embolden})) return face;
   }
   for (const std::string& family : _fallbacks) {
     if (const FontFace* face = having(family)) return face;

@@ -13,12 +13,21 @@ namespace engine {
 /// A font as a label asks for it: a family of the system's fonts, its weight, and the families that help out with the
 /// letters it lacks. Unless it names its own helpers, it has those for all languages of the game.
 ///
-///     {"_family": "Comfortaa", "_weight": 700, "_fallbacks": ["Noto Sans Arabic"], "_byLanguage": {"ja":
-///     "MotoyaLMaru"}}
+///     {"_family": "Comfortaa", "_weight": 700, "_fallbacks": ["Noto Sans Arabic"],
+///      "_byLanguage": {"ja": {"family": "MotoyaLMaru", "embolden": 0.02}}}
 class Font final : public Asset {
   REFLECTED(Font)
  public:
   static constexpr bool kKept = true;
+
+  /// See FaceAdjustment.
+  struct LanguageFamily {
+    REFLECTED_RECORD(LanguageFamily)
+
+    std::string family;
+    float scale = 1;
+    float embolden = 0;
+  };
 
   Font() = default;
   Font(std::string family, int weight) : _family(std::move(family)), _weight(weight) {}
@@ -41,16 +50,15 @@ class Font final : public Asset {
     std::map<char32_t, std::shared_ptr<const FontFace>> others;
   };
 
+  static std::map<std::string, LanguageFamily> UsualLanguageFamilies();
   int Weight(bool bold) const;
-  const std::shared_ptr<const FontFace>& Family(const std::string& family, bool bold) const;
+  const std::shared_ptr<const FontFace>& Family(const std::string& family, bool bold, FaceAdjustment look = {}) const;
 
   std::string _family = "Comfortaa";
   int _weight = 400;  // 400 regular, 700 bold
-  std::vector<std::string> _fallbacks{"Noto Sans Arabic", "Noto Sans Devanagari", "Noto Sans Hebrew",
-                                      "Noto Looped Thai"};
+  std::vector<std::string> _fallbacks{"Noto Sans Arabic", "Noto Sans Devanagari", "Noto Sans Hebrew", "Noto Sans Thai"};
   // The same Chinese character is written differently in Japan, China and Taiwan (Han unification).
-  std::map<std::string, std::string> _byLanguage{
-      {"ja", "MotoyaLMaru"}, {"ko", "NanumSquareRound"}, {"zh", "WenQuanYi Micro Hei"}, {"zh-tw", "cwTeXYen"}};
+  std::map<std::string, LanguageFamily> _byLanguage = UsualLanguageFamilies();
   mutable Faces _faces[2];  // as it is, and bold
 };
 

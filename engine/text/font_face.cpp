@@ -44,13 +44,6 @@ Pattern Match(FcPattern* wanted) {
   return Pattern(FcFontMatch(nullptr, wanted, &result));
 }
 
-/// Whether a family has only a thinner face than the bold one that was asked for.
-bool IsTooThin(const Pattern& found, int weight) {
-  int own = FC_WEIGHT_BOLD;
-  FcPatternGetInteger(found.get(), FC_WEIGHT, 0, &own);
-  return ToFontconfigWeight(weight) >= FC_WEIGHT_BOLD && own < FC_WEIGHT_DEMIBOLD;
-}
-
 /// Scripts whose letters must change or move with their neighbours.
 bool StaysAsGiven(hb_script_t script) {
   return script == HB_SCRIPT_ARABIC || script == HB_SCRIPT_HEBREW;
@@ -72,7 +65,7 @@ struct FontFace::Handles {
 
 FontFace::~FontFace() = default;
 
-std::shared_ptr<const FontFace> FontFace::Find(const std::string& family, int weight) {
+std::shared_ptr<const FontFace> FontFace::Find(const std::string& family, int weight, FaceAdjustment look) {
   const Pattern wanted(FcPatternCreate());
   FcPatternAddString(wanted.get(), FC_FAMILY, reinterpret_cast<const FcChar8*>(family.c_str()));
   FcPatternAddInteger(wanted.get(), FC_WEIGHT, ToFontconfigWeight(weight));
@@ -90,7 +83,7 @@ std::shared_ptr<const FontFace> FontFace::Find(const std::string& family, int we
   int index = 0;
   if (!known || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return nullptr;
   FcPatternGetInteger(found.get(), FC_INDEX, 0, &index);
-  return Open(reinterpret_cast<const char*>(file), index, IsTooThin(found, weight));
+  return Open(reinterpret_cast<const char*>(file), index, look);
 }
 
 std::shared_ptr<const FontFace> FontFace::FindFor(char32_t character, int weight) {
@@ -106,14 +99,13 @@ std::shared_ptr<const FontFace> FontFace::FindFor(char32_t character, int weight
   int index = 0;
   if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return nullptr;
   FcPatternGetInteger(found.get(), FC_INDEX, 0, &index);
-  const std::shared_ptr<const FontFace> face =
-      Open(reinterpret_cast<const char*>(file), index, IsTooThin(found, weight));
+  const std::shared_ptr<const FontFace> face = Open(reinterpret_cast<const char*>(file), index, {});
   return face && face->Has(character) ? face : nullptr;
 }
 
-std::shared_ptr<const FontFace> FontFace::Open(const std::string& file, int index, bool embolden) {
-  static std::map<std::tuple<std::string, int, bool>, std::shared_ptr<const FontFace>> opened;
-  const auto [place, isNew] = opened.try_emplace({file, index, embolden});
+std::shared_ptr<const FontFace> FontFace::Open(const std::string& file, int index, FaceAdjustment look) {
+  static std::map<std::tuple<std::string, int, float, float>, std::shared_ptr<const FontFace>> opened;
+  const auto [place, isNew] = opened.try_emplace({file, index, look.scale, look.embolden});
   if (!isNew) return place->second;
 
   FT_Face handle = nullptr;
@@ -122,12 +114,12 @@ std::shared_ptr<const FontFace> FontFace::Open(const std::string& file, int inde
     if (handle) FT_Done_Face(handle);
     return nullptr;
   }
-  FT_Set_Pixel_Sizes(handle, 0, kPixelsPerEm);
+  FT_Set_Pixel_Sizes(handle, 0, static_cast<FT_UInt>(kPixelsPerEm * look.scale));
 
   const std::shared_ptr<FontFace> face(new FontFace);
   face->_handles = std::make_unique<Handles>();
   face->_handles->face = handle;
-  face->_embolden = embolden;
+  face->_embolden = look.embolden;
   face->_handles->font = hb_ft_font_create_referenced(handle);
   hb_ft_font_set_load_flags(face->_handles->font, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP);
   const float em = handle->units_per_EM;
@@ -179,8 +171,7 @@ void FontFace::Shape(std::span<const char32_t> run, std::vector<ShapedGlyph>& gl
 GlyphDistanceField FontFace::Draw(std::uint32_t glyph) const {
   const FT_Face face = _handles->face;
   if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
-  constexpr FT_Pos kThicker = 64;  // one pixel: any more would close the gaps in dense Chinese characters
-  if (_embolden) FT_Outline_Embolden(&face->glyph->outline, kThicker);
+  if (_embolden > 0) FT_Outline_Embolden(&face->glyph->outline, static_cast<FT_Pos>(_embolden * kPixelsPerEm * 64));
   return RenderDistanceField(face->glyph);
 }
 

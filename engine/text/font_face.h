@@ -25,6 +25,12 @@ struct GlyphDistanceField {
   std::vector<std::uint8_t> pixels;
 };
 
+/// Makes the letters of one family match those of another.
+struct FaceAdjustment {
+  float scale = 1;
+  float embolden = 0;  // synthetic bold: what a stroke gains in width, as a share of the font size
+};
+
 /// One font file: it shapes text and draws glyphs.
 class FontFace {
  public:
@@ -33,7 +39,7 @@ class FontFace {
 
   /// The face of a family and weight (400 regular, 700 bold) as the system knows it, shared by all that ask for it.
   /// Null when the family is not installed.
-  static std::shared_ptr<const FontFace> Find(const std::string& family, int weight);
+  static std::shared_ptr<const FontFace> Find(const std::string& family, int weight, FaceAdjustment look = {});
   /// Any installed face that has this character, or null.
   static std::shared_ptr<const FontFace> FindFor(char32_t character, int weight);
 
@@ -54,11 +60,11 @@ class FontFace {
   struct Handles;
 
   FontFace() = default;
-  static std::shared_ptr<const FontFace> Open(const std::string& file, int index, bool embolden);
+  static std::shared_ptr<const FontFace> Open(const std::string& file, int index, FaceAdjustment look);
 
   std::unique_ptr<Handles> _handles;
   float _ascender = 0, _descender = 0, _lineHeight = 1;
-  bool _embolden = false;  // synthetic bold
+  float _embolden = 0;
 };
 
 }  // namespace engine

@@ -28,6 +28,15 @@ bool IsHangul(char32_t code) {
   return code >= 0xac00 && code <= 0xd7a3;
 }
 
+/// A mail address that is cut at its hyphen is copied wrongly; among Hebrew or Arabic words its halves even swap.
+void KeepAddressesWhole(std::u32string_view text, std::vector<bool>& mayStart) {
+  const auto belongs = [&](std::size_t i) { return i < text.size() && text[i] > U' ' && text[i] < 0x7f; };
+  for (std::size_t at = text.find(U'@'); at != text.npos; at = text.find(U'@', at + 1)) {
+    for (std::size_t i = at; i > 0 && belongs(i - 1); --i) mayStart[i] = false;
+    while (belongs(at + 1)) mayStart[++at] = false;
+  }
+}
+
 }  // namespace
 
 std::vector<bool> FindLineStarts(std::u32string_view text, const std::string& language) {
@@ -51,6 +60,7 @@ std::vector<bool> FindLineStarts(std::u32string_view text, const std::string& la
     while (next != UBRK_DONE && next < starts[i]) next = ubrk_next(breaker);
     mayStart[i] = next == starts[i] && !(IsHangul(text[i]) && text[i - 1] != U' ');
   }
+  KeepAddressesWhole(text, mayStart);
   return mayStart;
 }
 

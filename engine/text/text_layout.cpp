@@ -18,6 +18,7 @@ constexpr float kTabWidth = 2;         // in font sizes
 constexpr float kItalicLean = 0.2f;    // to the right, for each unit upwards
 constexpr float kSpriteHeight = 1.1f;  // in font sizes: a little over the letters
 constexpr float kSpriteBottom = -0.2f;
+constexpr float kTallScriptGap = 0.2f;  // between lines of other scripts, whose marks stand far above and below
 
 /// What moves as one: a letter, a syllable of a script that joins them, a space, a sprite.
 struct Piece {
@@ -137,6 +138,7 @@ class Setter {
   }
 
   void AddRun(std::size_t begin, const std::u32string& run, const FontFace& face) {
+    if (&face != &_main) _scriptGap = kTallScriptGap;
     std::vector<ShapedGlyph> glyphs;
     if (_format.rightToLeft) {
       for (std::size_t i = 0; i < run.size(); ++i) {
@@ -223,7 +225,7 @@ class Setter {
 
   float LineHeight(const Line& line) const { return line.size * (_main.Ascender() - _main.Descender()); }
   float Gap(const Line& line) const {
-    return line.size * (_main.LineHeight() - _main.Ascender() + _main.Descender() + _format.lineSpacing);
+    return line.size * (_main.LineHeight() - _main.Ascender() + _main.Descender() + _format.lineSpacing + _scriptGap);
   }
 
   vec2 Measure(const std::vector<Line>& lines) const {
@@ -333,6 +335,7 @@ class Setter {
   const FontFace& _main;
   std::vector<Piece> _pieces;
   float _size = 1;
+  float _scriptGap = 0;
 };
 
 }  // namespace

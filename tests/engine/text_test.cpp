@@ -59,9 +59,12 @@ TEST(RichText, BrokenBytesBecomeOneSignEach) {
 }
 
 TEST(LineBreaks, FollowTheRulesOfEachScript) {
-  const std::pair<const char*, std::u32string> cases[] = {{"en", U"a |well-|done |🍔"},  {"fr", U"On |joue !"},
-                                                          {"th", U"เด็ก|ทุก|คน"},         {"zh", U"欢|迎，|你|好！"},
-                                                          {"ja", U"ゲームを|始めると"}, {"ko", U"버거를 |골라요!"}};
+  const std::pair<const char*, std::u32string> cases[] = {{"en", U"a |well-|done |🍔 |to-me@my-house.example"},
+                                                          {"fr", U"On |joue !"},
+                                                          {"th", U"เด็ก|ทุก|คน"},
+                                                          {"zh", U"欢|迎，|你|好！"},
+                                                          {"ja", U"ゲームを|始めると"},
+                                                          {"ko", U"버거를 |골라요!"}};
   for (const auto& [language, marked] : cases) {
     std::u32string text = marked, found;
     std::erase(text, U'|');
