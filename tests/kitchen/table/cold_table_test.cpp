@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "engine/cameras/virtual_camera.h"
 #include "engine/data/assets.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/core/holders/collecting_holder.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
+#include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
 
@@ -29,6 +32,19 @@ class ColdTable : public testing::Test {
     game.Cook(Concat(R"({"_coldProcessingEnd": "C_ColdProcessing_End", )", more,
                      R"("_coldProcessingHub": {"hub": "G_ColdProcessing_Hub", "branches": {")", product, "\": [", steps,
                      "]}}}"));
+  }
+  /// Gives the kitchen a step "Trial" with these fields and, after a cut to "TrialCamera", these beats.
+  static void AddTrialStep(const char* type, const char* fields, const char* beats) {
+    engine::Resources::AddData("scenes/KitchenBurger", Concat(R"({"objects": [
+        {"template": "kitchen/stage", "components": [
+          {"type": "Kitchen.Installer", "_collectingHolder": "CollectingPhase", "_servingHolder": "ServingPhase",
+           "_coldProcessingHolder": "ColdProcessingPhase", "_hotProcessingHolder": "HotProcessingPhase",
+           "_buildingBurgerHolder": "BuildingBurgerPhase"}]},
+        {"template": "kitchen/room/burger_kitchen"}, {"template": "kitchen/stations/phases"},
+        {"name": "TrialCamera", "active": false, "components": [{"type": "engine.VirtualCamera"}]},
+        {"name": "Trial", "components": [{"_step": {"bars": "Show"}, "type": "Kitchen.Storyboards.ColdProcessing.)",
+        type, "\", ", fields, R"(},
+          {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "TrialCamera"}, )", beats, "]}]}]}"));
   }
   bool PlayTo(const std::string& step) {
     return child.PlayUntil([&] { return std::ranges::count(game.steps, step) > 0; });
@@ -97,6 +113,56 @@ TEST_F(ColdTable, TheHandPutsTheLastProductInItsPlaceAndLeaves) {
   ASSERT_TRUE(game.RunUntil([&] { return !hand->ActiveSelf(); }));
   EXPECT_TRUE(bun->ActiveInHierarchy());
   EXPECT_LT(glm::distance(bun->Position(), place), 0.001f);
+}
+
+TEST_F(ColdTable, TheHandBringsAnotherProductOfTheRackWhenTheLastOneIsNotForTheTable) {
+  for (const auto& [last, brought] : {std::pair(ProductId::Onion, "Onion"), {ProductId::SauceMustard, "Bun"}}) {
+    SCOPED_TRACE(brought);
+    engine::Resources::AddData("[HubSet]Hamburger", R"({"template": "[HubSet]Cheeseburger"})");
+    game.Cook(R"({"_collectingRack": {"_productsToCollecting": ["SauceMustard", "Onion", "Bun"]},
+        "_collectingEnd": "C_Collecting_End", "_coldProcessingHub": {"hub": "G_ColdProcessing_Hub",
+        "branches": {"MeatRed": "patty", "Bun": "bun", "Onion": "rings"}}})");
+    game.Service<Kitchen::ICollectingHolder>()->SetLastProductId(last);
+    ASSERT_TRUE(game.Reaches("C_Collecting_End"));
+    game.Run(0.3f);
+    const SceneObject* held = game.Find("PuttingHand")->FindAnywhere(brought);
+    EXPECT_TRUE(held && held->ActiveInHierarchy());
+  }
+}
+
+TEST_F(ColdTable, AStepTellsItsCamerasWhereTheFoodIs) {
+  struct Case {
+    const char *type, *fields, *beats, *before, *followed;
+  };
+  const char* const follows = R"("_followCameras": ["TrialCamera"])";
+  const char* const cameras = R"("_cameras": ["TrialCamera"])";
+  for (const Case& one :
+       {Case{"StartCharacterPick", follows, R"({"await": ".:Grab"})", "", "FetchFocus"},
+        {"CuttingPiecesCinemaSecond", follows, R"({"delay": 1})", "", "[CuttingPiecesCinema]Onion"},
+        {"PeelingUniversalSequence", cameras, R"({"delay": 1})", "", "PeelingUniversal"},
+        {"PouringKnife.PouringKnifeCinemaStoryboard", cameras, R"({"do": ".:SetCamerasFollow"}, {"delay": 1})",
+         R"("C_ColdProcessing_CuttingPieces", )", "CinemaKnifePouring"}}) {
+    SCOPED_TRACE(one.type);
+    AddTrialStep(one.type, one.fields, one.beats);
+    Prepare("Onion", "onion_on_table", Concat(one.before, R"("Trial")").c_str());
+    ASSERT_TRUE(PlayTo("Trial"));
+    game.Run(0.2f);
+    const SceneObject* followed = game.Get<engine::VirtualCamera>("TrialCamera")->Follow();
+    ASSERT_TRUE(followed);
+    const SceneObject* expected = game.Find(one.followed);
+    EXPECT_TRUE(followed == expected || followed->IsInside(expected)) << followed->Name();
+  }
+}
+
+TEST_F(ColdTable, TheWatchedPouringCanWaitForTheEndOfAClip) {
+  AddTrialStep("PouringKnife.PouringKnifeCinemaStoryboard", R"("_cameras": [])",
+               R"({"await": ".:WaitForAnimationCallback"})");
+  Prepare("Onion", "onion_on_table", R"("C_ColdProcessing_CuttingPieces", "Trial", "C_ColdProcessing_End_Zoom")");
+  ASSERT_TRUE(PlayTo("Trial"));
+  game.Run(3);
+  EXPECT_EQ(game.steps.back(), "Trial");
+  game.Get<Kitchen::Cold::PouringKnifeCinema>("CinemaKnifePouring")->EndAnimationCallback();
+  EXPECT_TRUE(game.Reaches("C_ColdProcessing_End_Zoom", 0.1f));
 }
 
 TEST_F(ColdTable, EveryWayToTheBoardEndsOnIt) {

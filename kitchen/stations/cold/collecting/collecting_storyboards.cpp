@@ -1,5 +1,7 @@
 // The steps around the fridge and the rack: the way there, and the way on to the table.
 
+#include <algorithm>
+
 #include "engine/data/codecs.h"
 #include "gameplays/overlay/overlay_controller.h"
 #include "gameplays/overlay/overlay_particles.h"
@@ -91,7 +93,7 @@ class CollectingStart : public SimpleCinemaStoryBoard {
 class CollectingEnd : public SimpleCinemaStoryBoard {
   REFLECTED(CollectingEnd)
  public:
-  void PlayHandAnimation() { _coldProcessingHolder->Hub()->PlayStartAnimation(_collectingHolder->LastProductId()); }
+  void PlayHandAnimation() { _coldProcessingHolder->Hub()->PlayStartAnimation(ProductToPutDown()); }
   /// The mascot has no part here: it calls back at once.
   void PlayMascot(engine::Action<> onComplete) { onComplete(); }
   void PlayParticles() { _overlayController->OverlayParticles()->PlayGratsParticles(); }
@@ -105,6 +107,16 @@ class CollectingEnd : public SimpleCinemaStoryBoard {
   }
 
  private:
+  /// The watched rack may end with a sauce or an egg, which never stand on this table: then another of its products.
+  ProductId ProductToPutDown() const {
+    const Configs::RecipeHolder& recipe = _sceneController->RecipeHolder();
+    const std::vector<ProductId> onTable = recipe.ColdProcessing().GetHubProductsList();
+    const ProductId last = _collectingHolder->LastProductId();
+    if (std::ranges::count(onTable, last) > 0) return last;
+    const auto other = std::ranges::find_first_of(onTable, recipe.Collecting().GetRackProducts());
+    return other != onTable.end() ? *other : last;
+  }
+
   engine::Injected<SetsFactory> _setsFactory;
   engine::Injected<KitchenSceneController> _sceneController;
   engine::Injected<Overlay::OverlayController> _overlayController;

@@ -35,7 +35,7 @@ class Deveining : public engine::Component, public IDeveining {
 
   engine::Ref<engine::SceneObject> _objectRoot;  // the rig
   engine::Ref<engine::SceneObject> _shrimpWp;
-  engine::Ref<engine::Animator> _animator;  // none: tweens move the rig and the stand-in knife
+  engine::Ref<engine::Animator> _animator;  // none: tweens move the rig and a knife of their own
   engine::Ref<UniversalAnimatorHandler> _animatorHandler;
   engine::Ref<engine::SceneObject> _debugKnifeRoot, _debugKnifeWp, _debugKnifeOutWp;
 
