@@ -43,8 +43,9 @@ class ColdTable : public testing::Test {
         {"template": "kitchen/room/burger_kitchen"}, {"template": "kitchen/stations/phases"},
         {"name": "TrialCamera", "active": false, "components": [{"type": "engine.VirtualCamera"}]},
         {"name": "Trial", "components": [{"_step": {"bars": "Show"}, "type": "Kitchen.Storyboards.ColdProcessing.)",
-        type, "\", ", fields, R"(},
-          {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "TrialCamera"}, )", beats, "]}]}]}"));
+                                                              type, "\", ", fields, R"(},
+          {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"cut": "TrialCamera"}, )",
+                                                              beats, "]}]}]}"));
   }
   bool PlayTo(const std::string& step) {
     return child.PlayUntil([&] { return std::ranges::count(game.steps, step) > 0; });
@@ -138,10 +139,10 @@ TEST_F(ColdTable, AStepTellsItsCamerasWhereTheFoodIs) {
   const char* const cameras = R"("_cameras": ["TrialCamera"])";
   for (const Case& one :
        {Case{"StartCharacterPick", follows, R"({"await": ".:Grab"})", "", "FetchFocus"},
-        {"CuttingPiecesCinemaSecond", follows, R"({"delay": 1})", "", "[CuttingPiecesCinema]Onion"},
+        {"CuttingPiecesCinemaSecond", follows, R"({"delay": 1})", R"("G_ColdProcessing_RemovePart", )", "TableDeck"},
         {"PeelingUniversalSequence", cameras, R"({"delay": 1})", "", "PeelingUniversal"},
         {"PouringKnife.PouringKnifeCinemaStoryboard", cameras, R"({"do": ".:SetCamerasFollow"}, {"delay": 1})",
-         R"("C_ColdProcessing_CuttingPieces", )", "CinemaKnifePouring"}}) {
+         R"("G_ColdProcessing_RemovePart", "C_ColdProcessing_CuttingPieces", )", "CinemaKnifePouring"}}) {
     SCOPED_TRACE(one.type);
     AddTrialStep(one.type, one.fields, one.beats);
     Prepare("Onion", "onion_on_table", Concat(one.before, R"("Trial")").c_str());
@@ -157,7 +158,7 @@ TEST_F(ColdTable, AStepTellsItsCamerasWhereTheFoodIs) {
 TEST_F(ColdTable, TheWatchedPouringCanWaitForTheEndOfAClip) {
   AddTrialStep("PouringKnife.PouringKnifeCinemaStoryboard", R"("_cameras": [])",
                R"({"await": ".:WaitForAnimationCallback"})");
-  Prepare("Onion", "onion_on_table", R"("C_ColdProcessing_CuttingPieces", "Trial", "C_ColdProcessing_End_Zoom")");
+  Prepare("Pickles", "pickles_on_table", R"("C_ColdProcessing_CuttingPieces", "Trial", "C_ColdProcessing_End_Zoom")");
   ASSERT_TRUE(PlayTo("Trial"));
   game.Run(3);
   EXPECT_EQ(game.steps.back(), "Trial");
