@@ -107,6 +107,15 @@ TEST(Fryer, ABurgersOwnProductSlidesInFromItsBoardAndKeepsItsLook) {
   EXPECT_TRUE(game.Product()->IsInside(game.Find("FryerTransfer")));
 }
 
+TEST(Fryer, ASetWithoutABottleIsFriedWithoutPouring) {
+  FryerGame game;
+  engine::Resources::AddData("[DeepFryingSet]Hamburger", R"({"template": "[DeepFryingSet]BaconCheeseburger",
+    "components": [{"type": "Kitchen.SceneParts.HotProcessing.DeepFryer.DeepFryingSet", "_pickProducts": []}]})");
+  game.Cook(R"(["fryer"])");
+  EXPECT_TRUE(game.PlayTo("C_Fryer_End"));
+  EXPECT_TRUE(game.log.Saw("finds no SunflowerOil"));
+}
+
 TEST(Fryer, AnOilRigWithoutAnAnimatorNeverPoursAndHopsAway) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Fryer", "position": [1, 0, 0]}, {"name": "Bottle", "position": [3, 0, 0]},

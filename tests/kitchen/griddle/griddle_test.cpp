@@ -124,6 +124,16 @@ TEST(Griddle, TwoBallsEndAsAStackOfThinPattiesWithOnionOnTheBun) {
   for (const SceneObject* patty : {lower, upper}) EXPECT_LT(glm::distance(patty->LocalScale(), vec3(1)), 0.001f);
 }
 
+TEST(Griddle, AShotMayStartTheStrewingAndWaitForItsEndLater) {
+  GriddleGame game("DoubleSmash", R"(["heat", "griddle", "place", "Strew", "turn"])", 30, R"json(
+    {"name": "Strew", "components": [
+      {"type": "Kitchen.Storyboards.HotProcessing.PutOnionToProductStoryboard", "_step": {"bars": "Hide"}},
+      {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"await": ".:TakeOnionFromPlate"},
+        {"do": ".:ActionAnimation"}, {"await": ".:WaitForAnimationEnd"}]}]})json");
+  ASSERT_TRUE(game.PlayTo("G_HotProcessing_Grill_Turn"));
+  EXPECT_TRUE(game.Food(ProductId::MeatballFirst)->FindAnywhere("FirstHelping"));
+}
+
 TEST(Griddle, ThePressRollsAtThePaceOfTheFingerOnAnyMachine) {
   const struct {
     float progressPerSecond;

@@ -7,10 +7,12 @@
 #include "engine/drawing/material.h"
 #include "engine/drawing/renderer.h"
 #include "engine/effects/particles.h"
+#include "kitchen/core/hands/hand_view.h"
 #include "kitchen/core/products/universal_product.h"
 #include "kitchen/stations/hot/common/prepare_animation_transforms.h"
 #include "kitchen/stations/hot/grill/grilling_set.h"
 #include "kitchen/stations/hot/grill/hands/cheese_place_to_cutlet.h"
+#include "kitchen/stations/hot/grill/hands/salting.h"
 #include "kitchen/stations/hot/grill/raw_products.h"
 #include "kitchen/stations/hot/grill/simple_grilled_product.h"
 #include "sound/sound_manager.h"
@@ -117,6 +119,11 @@ TEST(Grill, AStepThatFindsNothingToWorkOnLetsTheCookingGoOn) {
       {R"("C_HotProcessing_Grill_CheeseSlice", "C_HotProcessing_Grill_OverviewCutlet")",
        "Отсутствует продукт для выкладывания сыра"},
       {R"("G_HotProcessing_Grill_PickTool")", "has no tool None"},
+      {R"("G_HotProcessing_Grill_BreakCheese")", "finds no Cutlet"},
+      {R"("griddle", "G_HotProcessing_Teppan_Egg")", "finds no spot for Egg"},
+      {R"("griddle", "G_HotProcessing_Teppan_Smash")", "finds no MeatballFirst"},
+      {R"("C_HotProcessing_Teppan_Stack")", "finds no MeatballFirst"},
+      {R"("G_HotProcessing_Grill_Hub<Bacon>")", nullptr},
   };
   for (const auto& [steps, logged] : cases) {
     SCOPED_TRACE(steps);
@@ -124,6 +131,47 @@ TEST(Grill, AStepThatFindsNothingToWorkOnLetsTheCookingGoOn) {
     game.Cook(engine::Concat(R"(["heat", )", steps, R"(, "C_HotProcessing_Grill_Overview"])"));
     EXPECT_TRUE(game.PlayThrough());
     EXPECT_TRUE(!logged || game.log.Saw(logged));
+  }
+}
+
+TEST(Grill, TheKnobAndTheHeatReportOnceWhenTheyAreDone) {
+  const struct {
+    void (IGrillBox::*show)(engine::Action<>);
+    float seconds;
+  } cases[] = {{&IGrillBox::SwitcherOnAnimation, 0.7f}, {&IGrillBox::HeatOnAnimation, 6}};
+  GrillGame game;
+  game.Cook(R"(["G_HotProcessing_Grill_Pick"])");
+  for (const auto& [show, seconds] : cases) {
+    SCOPED_TRACE(seconds);
+    int reports = 0;
+    (*game.Get<Grill>("Grill")->GrillBox().*show)({&game, [&] { ++reports; }});
+    game.Run(seconds - 0.1f);
+    EXPECT_EQ(reports, 0);
+    game.Run(0.2f);
+    EXPECT_EQ(reports, 1);
+    game.Run(6);  // the needle climbs on
+    EXPECT_EQ(reports, 1);
+  }
+}
+
+TEST(Grill, TheMillsClipsCloseAndOpenEachHand) {
+  const struct {
+    void (Salting::*event)();
+    const char* hand;
+    float grip;
+  } cases[] = {{&Salting::StartSaltingSetGrip1, "RightHand", 2},
+               {&Salting::StartSaltingSetGrip2, "RightHand", 0},
+               {&Salting::StartSaltingSetGrip3, "LeftHand", 1.65f},
+               {&Salting::EndSaltingSetGrip1, "LeftHand", 0}};
+  GrillGame game;
+  game.Cook(R"(["heat", "place", "turn"])");
+  ASSERT_TRUE(game.PlayTo("G_HotProcessing_Grill_Turn"));
+  auto& mill = dynamic_cast<Salting&>(*game.Get<Grill>("Grill")->Salting());
+  mill.StartSalting(ProductId::Pepper, game.Grate()->GetProduct(ProductId::Cutlet), ISalting::SaltingMode::Full);
+  for (const auto& [event, hand, grip] : cases) {
+    (mill.*event)();
+    game.Run(0.4f);
+    EXPECT_FLOAT_EQ(mill.Owner()->FindAnywhere(hand)->GetInChildren<Kitchen::HandView>()->Grip(), grip) << hand;
   }
 }
 

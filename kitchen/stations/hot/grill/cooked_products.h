@@ -28,7 +28,9 @@ class CookedProducts : public engine::Component, public ICookedProducts {
   REFLECTED(CookedProducts)
  public:
   void LoadGrillingSet(const LoadCookedProductsSetDelegate& load, App::BurgerId burger) override;
-  engine::Ref<engine::SceneObject> GetWpForProduct(ProductId id) const override { return _set->GetWp(id); }
+  engine::Ref<engine::SceneObject> GetWpForProduct(ProductId id) const override {
+    return _set ? _set->GetWp(id) : nullptr;
+  }
   void Dispose() override { Owner()->SetActive(false); }
 
  private:

@@ -100,7 +100,7 @@ Ref<SimpleGrilledProduct> Grilling::GetProduct(ProductId id) const {
 }
 
 bool Grilling::TryGetProduct(ProductId id, Ref<SimpleGrilledProduct>& product) const {
-  const GrillingSet::WpData* wp = _set->FindWp(id);
+  const GrillingSet::WpData* wp = _set ? _set->FindWp(id) : nullptr;
   product = wp ? wp->GrilledProduct() : nullptr;
   return wp != nullptr;
 }
@@ -173,7 +173,7 @@ void Grilling::GrillingOverviewAnimation(Action<> endCallback) {
 }
 
 Ref<SceneObject> Grilling::GetWp(ProductId id) const {
-  const GrillingSet::WpData* wp = _set->FindWp(id);
+  const GrillingSet::WpData* wp = _set ? _set->FindWp(id) : nullptr;
   return wp ? wp->Wp() : nullptr;
 }
 

@@ -8,6 +8,7 @@
 #include "kitchen/core/storyboards/gameplay/hold_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/stations/hot/common/lacks.h"
 #include "kitchen/stations/hot/fryer/adding_oil.h"
 #include "kitchen/stations/hot/fryer/deep_frying_set.h"
 #include "kitchen/stations/hot/fryer/steps/fryer_step.h"
@@ -90,6 +91,11 @@ class PutOil : public FryerStep<SequenceStoryBoard> {
     Station()->AddingOil()->Init(Fryer()->DeepFryerCenterWp(), set->GetPickProduct(ProductId::SunflowerOil)->TopWp(),
                                  done);
     set->DisposeProduct(ProductId::SunflowerOil);
+  }
+
+ protected:
+  bool CheckForAutoSkip() override {
+    return Lacks(*this, Station()->ProductsSetHolder()->GetPickProduct(ProductId::SunflowerOil), "SunflowerOil");
   }
 };
 REFLECT(PutOil, SequenceStoryBoard, _hotProcessingHolder, Init)

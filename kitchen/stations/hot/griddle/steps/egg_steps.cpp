@@ -11,10 +11,12 @@ namespace Kitchen::Storyboards::HotProcessing {
 
 using engine::Action;
 
-class EggPut : public SequenceStoryBoard {
+class EggPut : public GriddleStep<SequenceStoryBoard> {
   REFLECTED(EggPut)
+ protected:
+  bool CheckForAutoSkip() override { return Lacks(*this, Spot(ProductId::Egg), "spot for Egg"); }
 };
-REFLECT(EggPut, SequenceStoryBoard)
+REFLECT(EggPut, SequenceStoryBoard, _hotProcessingHolder)
 
 class EggPutEnter : public GriddleStep<SimpleCinemaStoryBoard> {
   REFLECTED(EggPutEnter)

@@ -14,6 +14,10 @@ class GriddleStep : public Kind {
   engine::Ref<SceneParts::HotProcessing::ITeppanBody> Body() const { return Teppan()->TeppanBody(); }
   engine::Ref<SimpleGrilledProduct> Product(ProductId id) const { return Grill()->Grilling()->GetProduct(id); }
   engine::Ref<engine::SceneObject> Spot(ProductId id) const { return Grill()->Grilling()->GetWp(id); }
+  bool LacksAMeatBall() const {
+    return Lacks(*this, Product(ProductId::MeatballFirst), "MeatballFirst") ||
+           Lacks(*this, Product(ProductId::MeatballSecond), "MeatballSecond");
+  }
 
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
 };

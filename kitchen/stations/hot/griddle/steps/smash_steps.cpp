@@ -20,6 +20,7 @@ using engine::SceneObject;
 class MeatBallsPressSequence : public GriddleStep<SequenceStoryBoard> {
   REFLECTED(MeatBallsPressSequence)
  protected:
+  bool CheckForAutoSkip() override { return LacksAMeatBall(); }
   void EnterInner() override {
     const auto load = [this](ProductId ball, SceneObject* parent) {
       return _grillFactory->CreateGrilledFlattedMeatball(ball, parent);
@@ -174,11 +175,14 @@ class MeatBallsTake : public GriddleStep<SimpleCinemaStoryBoard> {
   void FinishReparent() { Teppan()->MeatBallsTake()->CurrentProductReparent(nullptr); }
 
  protected:
+  bool CheckForAutoSkip() override { return LacksAMeatBall() || Lacks(*this, OnBun(), "place on the bun"); }
   void EnterInner() override {
-    Teppan()->MeatBallsTake()->Init(Product(ProductId::MeatballFirst), Product(ProductId::MeatballSecond),
-                                    Grill()->CookedProducts()->GetWpForProduct(ProductId::Cutlet));
+    Teppan()->MeatBallsTake()->Init(Product(ProductId::MeatballFirst), Product(ProductId::MeatballSecond), OnBun());
   }
   void ExitInner() override { Teppan()->MeatBallsTake()->Dispose(); }
+
+ private:
+  Ref<SceneObject> OnBun() const { return Grill()->CookedProducts()->GetWpForProduct(ProductId::Cutlet); }
 };
 REFLECT(MeatBallsTake, SimpleCinemaStoryBoard, _hotProcessingHolder, InitTool, PutAndTakeCutlets, PutCutletsToBun,
         FinishReparent)

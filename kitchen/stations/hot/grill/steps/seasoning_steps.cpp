@@ -111,6 +111,9 @@ class CheesePlaceToCutletSequence : public SequenceStoryBoard {
   void Prepare(Action<> done) { _hotProcessingHolder->Grill()->CheesePlaceToCutlet()->Prepare(done); }
 
  protected:
+  bool CheckForAutoSkip() override {
+    return Lacks(*this, _hotProcessingHolder->Grill()->Grilling()->GetProduct(ProductId::Cutlet), "Cutlet");
+  }
   void EnterInner() override {
     const auto grill = _hotProcessingHolder->Grill();
     const auto hands = grill->CheesePlaceToCutlet();
