@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <span>
 #include <stdexcept>
 #include <utility>
 #include <vector>
@@ -33,6 +34,11 @@ class CircularList {
     return found != end() ? static_cast<int>(found - begin()) : -1;
   }
   bool Contains(const T& item) const { return IndexOf(item) >= 0; }
+  /// Writes the items into `array` from `index` on; throws when they don't fit.
+  void CopyTo(std::span<T> array, int index) const {
+    if (index < 0 || index > std::ssize(array) - Count()) throw std::out_of_range("the items don't fit");
+    std::copy(begin(), end(), array.begin() + index);
+  }
 
   // Changes leave the place where it is.
   void Add(T item) { _list.push_back(std::move(item)); }

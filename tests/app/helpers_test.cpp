@@ -51,7 +51,10 @@ TEST(Helpers, ACircularListGoesRound) {
   list.Add('y');
   EXPECT_TRUE(list.Remove('a'));
   EXPECT_FALSE(list.Remove('a') || list.Contains('a'));
-  EXPECT_EQ(std::string(list.begin(), list.end()), "xbcy");
+  std::string copy = "-----";
+  list.CopyTo(copy, 1);
+  EXPECT_EQ(copy, "-xbcy");
+  EXPECT_THROW(list.CopyTo(copy, 2), std::out_of_range);
   EXPECT_THROW(list.RemoveAt(4), std::out_of_range);
   list.Clear();
   EXPECT_EQ(list.Index(), 2) << "changes leave the place alone";
