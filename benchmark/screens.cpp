@@ -17,6 +17,7 @@
 #include "app/loading/load_screen_page_second.h"
 #include "app/saves/session_service.h"
 #include "benchmark/processor_clock.h"
+#include "debug/debug_panel.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/quality.h"
 #include "engine/engine.h"
@@ -85,5 +86,31 @@ BENCHMARK_CAPTURE(Screen_, Chooser, "Village", 1, ShowPopup<UI::PopupId::BurgerG
 BENCHMARK_CAPTURE(Screen_, Settings, "Village", 1, ShowPopup<UI::PopupId::Settings>)->Apply(AtEachQuality);
 BENCHMARK_CAPTURE(Screen_, Kitchen, "KitchenBurger", 1)->Apply(AtEachQuality);
 BENCHMARK_CAPTURE(Screen_, Leaving, "KitchenBurger", 1, ShowPopup<UI::PopupId::ConfirmExit>)->Apply(AtEachQuality);
+
+enum class Panel { Absent, Off, Closed, Open };
+
+/// What the debug panel adds to a frame of an empty scene, which is not drawn. Off, as in a player's build, it should
+/// measure the same as absent; closed, a developer sees its button.
+void DebugPanel_(benchmark::State& state, Panel panel) {
+  UI::InputBlockManager::Reset();
+  Engine game({.resources = ResourceFolders(),
+               .privateFolder = std::filesystem::temp_directory_path() / "game-benchmark-panel",
+               .visible = false});
+  Resources::AddData("scenes/Empty", R"({"objects": []})");
+  game.Start("Empty");
+  Drawing::SetUnseen(true);
+  auto* debugPanel = game.Services().Resolve<Debug::DebugPanel>();
+  debugPanel->SetEnabled(panel >= Panel::Closed);
+  debugPanel->SetState(panel == Panel::Open);
+  if (panel == Panel::Absent) World::Destroy(debugPanel->Owner());
+  for (float time = 0; time < 1; time += kFrame) game.RunFrame(kFrame);
+  for (auto _ : state) game.RunFrame(0);
+  Drawing::SetUnseen(false);
+}
+
+BENCHMARK_CAPTURE(DebugPanel_, Absent, Panel::Absent)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DebugPanel_, Off, Panel::Off)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DebugPanel_, Closed, Panel::Closed)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DebugPanel_, Open, Panel::Open)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

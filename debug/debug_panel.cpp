@@ -66,7 +66,7 @@ engine::Template* DebugPanel::ModuleTemplate() const {
   return _currentPanelView->ModuleTemplate();
 }
 
-DebugGameActions* DebugPanel::GameActions() const {
+engine::Ref<DebugGameActions> DebugPanel::GameActions() const {
   return _currentPanelView ? _currentPanelView->GameActions() : nullptr;
 }
 

@@ -33,8 +33,8 @@ class DebugPanel : public engine::Component, public engine::IInitializable {
   PanelOrientation PanelOrientationValue() const;
   DebugModuleView& ModuleView() const;
   engine::Template* ModuleTemplate() const;
-  /// Null for a panel without layouts.
-  DebugGameActions* GameActions() const;
+  /// None for a panel without layouts.
+  engine::Ref<DebugGameActions> GameActions() const;
 
  private:
   engine::Ref<PanelView> _verticalPanel;

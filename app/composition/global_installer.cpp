@@ -16,7 +16,7 @@
 #include "app/settings/project_settings.h"
 #include "app/threads/thread_helper.h"
 #include "debug/auto_test_holder.h"
-#include "debug/construction_debug_config.h"
+#include "debug/construction/construction_debug_config.h"
 #include "debug/debug_installer.h"
 #include "debug/debug_panel.h"
 #include "engine/canvas/canvas_event_system.h"

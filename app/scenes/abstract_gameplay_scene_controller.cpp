@@ -39,7 +39,7 @@ void AbstractGameplaySceneController::EnterState() {
     case GameState::None:
       return;
     case GameState::Init:
-      if (auto* actions = _debugPanel->GameActions())
+      if (const auto actions = _debugPanel->GameActions())
         actions->Register(this, kWinAction, {this, [this] { DebugWin(); }});
       return Init();
     case GameState::Gameplay:
@@ -47,7 +47,7 @@ void AbstractGameplaySceneController::EnterState() {
     case GameState::Loose:
       return Loose();
     case GameState::Win:
-      if (auto* actions = _debugPanel->GameActions()) actions->Unregister(this, kWinAction);
+      if (const auto actions = _debugPanel->GameActions()) actions->Unregister(this, kWinAction);
       return Win();
   }
 }

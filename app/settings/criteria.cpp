@@ -1,7 +1,7 @@
 #include "app/settings/criteria.h"
 
 #include "app/saves/saves_service.h"
-#include "debug/construction_debug_config.h"
+#include "debug/construction/construction_elements.h"
 #include "debug/debug_panel.h"
 #include "engine/data/codecs.h"
 

@@ -4,7 +4,7 @@
 
 #include "app/saves/saves_service.h"
 #include "app/settings/project_data.h"
-#include "debug/construction_debug_config.h"
+#include "debug/construction/construction_elements.h"
 #include "engine/data/codecs.h"
 
 namespace App {

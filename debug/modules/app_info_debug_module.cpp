@@ -5,6 +5,7 @@
 
 #include "app/device/graphic_platform_controller.h"
 #include "app/saves/saves_service.h"
+#include "debug/panel/debug_texts.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/application.h"
 #include "localization/i_localization_controller.h"
@@ -90,7 +91,7 @@ void AppInfoDebugModule::Refresh() {
   _language->SetText(_localizationController->CurrentLanguageCode());
   _rawLanguage->SetText(_localizationController->CurrentRawLanguageCode());
   RefreshDeeplink();
-  if (_teacherApproved) _teacherApproved->SetText(_monetizationController->TeacherApproved() ? "True" : "False");
+  if (_teacherApproved) _teacherApproved->SetText(TrueOrFalse(_monetizationController->TeacherApproved()));
   if (_pushController) {
     _appStartNotification->SetText(_pushController->AppStartNotificationData());
     _lastNotification->SetText(_pushController->LastNotificationData());

@@ -6,11 +6,12 @@
 #include "debug/panel/panel_view.h"
 #include "engine/data/codecs.h"
 #include "services/cloud/crash_reporting.h"
+#include "services/parental/parental_control.h"
 #include "ui/dialogs/system_dialog_service.h"
 
 namespace Debug {
 
-REFLECT(LogsDebugModule, AbstractDebugModule, _debugService, _systemDialogService, _crashReportingService)
+REFLECT(LogsDebugModule, AbstractDebugModule, _debugService, _systemDialogService, _parentalControl, _crashReportingService)
 
 void LogsDebugModule::InitInner() {
   _debugService->OnRawLog += {this, [this](const App::LogMessage&) { _dirty = true; }};
@@ -18,7 +19,7 @@ void LogsDebugModule::InitInner() {
   if (_crashReportingService) {
     CreateButton("Send a test crash to crash reporting", {this, &LogsDebugModule::AskForTestCrash});
   }
-  CreateButton("Send logs", {this, [this] { _debugService->SendLogs(); }});
+  CreateButton("Send logs", {this, &LogsDebugModule::SendLogs});
   CreateSeparator("");
   RefreshTags();
 }
@@ -37,6 +38,13 @@ void LogsDebugModule::Hide() {
 void LogsDebugModule::AskForTestCrash() {
   const engine::Action<> crash(this, [this] { _crashReportingService->TestCrash(); });
   _systemDialogService->Show({"Alert!", "Do you want to trigger a test crash?", {{"Yes", crash}, {"No", {}}}, {}});
+}
+
+// A mail leads out of the game, so a grown-up is asked first.
+void LogsDebugModule::SendLogs() {
+  _debugPanel->SetState(false);  // it would cover the question
+  _parentalControl->ControlTransition({this, [this] { _debugService->SendLogs(); }},
+                                      Services::ParentalControlSettings::AppParentalControlShowMode);
 }
 
 void LogsDebugModule::RefreshTags() {

@@ -10,6 +10,7 @@ class LogTagHolder;
 }  // namespace App
 namespace Services {
 class ICrashReportingService;
+class IParentalControl;
 }
 namespace UI {
 class ISystemDialogService;
@@ -34,12 +35,14 @@ class LogsDebugModule : public AbstractDebugModule {
 
  private:
   void AskForTestCrash();
+  void SendLogs();
   void RefreshTags();
   void RefreshLog();
   DebugLogView& LogView() const;
 
   engine::Injected<App::IDebugService> _debugService;
   engine::Injected<UI::ISystemDialogService> _systemDialogService;
+  engine::Injected<Services::IParentalControl> _parentalControl;
   engine::Optional<Services::ICrashReportingService> _crashReportingService;
 
   std::map<const App::LogTagHolder*, engine::Ref<DebugBaseTumbler>> _createdTags;

@@ -38,6 +38,7 @@ void AbstractDebugModule::Init() {
     page->SetName(ModuleName() + "Parent");
     _parent = page->Get<engine::CanvasRect>();
   }
+  Owner()->SetParent(_debugPanel->CurrentPanelView().Owner(), false);
   InitInner();
   Hide();
 }

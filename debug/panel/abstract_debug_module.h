@@ -35,8 +35,8 @@ class AbstractScrollableObject : public engine::Component {
   std::vector<engine::Ref<engine::CanvasRect>> _items;
 };
 
-/// One page of the debug panel. It builds its rows once, and refreshes them itself. Its frame hooks run only while it
-/// is shown.
+/// One page of the debug panel. It builds its rows once, and refreshes them itself. Data keeps it under an inactive
+/// object: it is created when the panel first opens, and its frame hooks run only while it is shown.
 class AbstractDebugModule : public AbstractScrollableObject {
   REFLECTED(AbstractDebugModule)
  public:
@@ -51,10 +51,6 @@ class AbstractDebugModule : public AbstractScrollableObject {
   void Init();
   virtual void Show();
   virtual void Hide();
-
- protected:
-  virtual void InitInner() = 0;
-  engine::SceneObject* RootObject() const override;
 
   // Each adds a row at the end of the page.
   DebugBaseButton* CreateButton(const std::string& label, engine::Action<> action);
@@ -73,6 +69,10 @@ class AbstractDebugModule : public AbstractScrollableObject {
     counter->SetRightButtonText(rightText);
     return Added(counter);
   }
+
+ protected:
+  virtual void InitInner() = 0;
+  engine::SceneObject* RootObject() const override;
 
  private:
   template <class Row>

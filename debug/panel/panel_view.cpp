@@ -1,5 +1,6 @@
 #include "debug/panel/panel_view.h"
 
+#include "debug/ads/ads_debug_panel.h"
 #include "debug/debug_panel.h"
 #include "debug/panel/debug_game_actions.h"
 #include "engine/canvas/canvas_controls.h"
@@ -13,9 +14,9 @@ namespace Debug {
 REFLECT(DebugModuleView, Component, _moduleTitleLabel, _scroll)
 REFLECT(DebugModuleButton, AbstractDebugButton, _debugPanel, _image)
 REFLECT(ModulesListScrollableObject, AbstractScrollableObject, _scrollRect)
-REFLECT(DebugLogView, Component, _logLabel, _scrollRect)
+REFLECT(AdsPanelData, void, _adsDebugPanel)
 REFLECT(LogsPanelData, void, _debugLogView)
-REFLECT(PanelView, Component, _modulesListScrollableObject, _moduleTemplate, _moduleView, _gameActions, _logsPanelData)
+REFLECT(PanelView, Component, _modulesListScrollableObject, _moduleTemplate, _moduleView, _gameActions, _adsPanelData, _analyticsPanelData, _logsPanelData)
 
 void DebugModuleView::Show(AbstractDebugModule* module) {
   if (_currentModule == module) return;
@@ -61,24 +62,8 @@ engine::SceneObject* ModulesListScrollableObject::RootObject() const {
   return _scrollRect->Content().Owner();
 }
 
-void DebugLogView::SetState(bool shown) {
-  Owner()->SetActive(shown);
-  if (Owner()->ActiveInHierarchy()) engine::Routines::Start(this, FitHeight());
-}
-
-void DebugLogView::Refresh(const std::string& text) {
-  _logLabel->SetText(text);
-  if (Owner()->ActiveInHierarchy()) engine::Routines::Start(this, FitHeight());
-}
-
-engine::Routine DebugLogView::FitHeight() {
-  if (!_scrollRect) co_return;
-  co_await engine::Wait::EndOfFrame();  // the label has its width by then
-  _scrollRect->Content().SetPreferredHeight(_logLabel->Rendered().y);
-}
-
-DebugGameActions* PanelView::GameActions() const {
-  return _gameActions.Get();
+AdsDebugPanel& AdsPanelData::AdsDebugPanel() const {
+  return *_adsDebugPanel;
 }
 
 }  // namespace Debug

@@ -3,8 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "debug/analytics/analytics_panel_data.h"
 #include "debug/panel/abstract_debug_module.h"
-#include "engine/routine/routine.h"
+#include "debug/panel/debug_log_view.h"
 
 namespace engine {
 class CanvasScrollView;
@@ -12,6 +13,7 @@ class CanvasScrollView;
 
 namespace Debug {
 
+class AdsDebugPanel;
 class DebugGameActions;
 
 /// Shows the chosen module's rows under its name.
@@ -59,25 +61,18 @@ class ModulesListScrollableObject : public AbstractScrollableObject {
   engine::Ref<engine::CanvasScrollView> _scrollRect;
 };
 
-/// A long text to scroll through.
-class DebugLogView : public engine::Component {
-  REFLECTED(DebugLogView)
- public:
-  void SetState(bool shown);
-  void Refresh(const std::string& text);
-
- private:
-  engine::Routine FitHeight();
-
-  engine::Ref<engine::Text> _logLabel;
-  engine::Ref<engine::CanvasScrollView> _scrollRect;  // may be absent
-};
-
 struct LogsPanelData {
   REFLECTED_RECORD(LogsPanelData)
   Debug::DebugLogView& DebugLogView() const { return *_debugLogView; }
 
   engine::Ref<Debug::DebugLogView> _debugLogView;
+};
+
+struct AdsPanelData {
+  REFLECTED_RECORD(AdsPanelData)
+  Debug::AdsDebugPanel& AdsDebugPanel() const;
+
+  engine::Ref<Debug::AdsDebugPanel> _adsDebugPanel;
 };
 
 /// One layout of the open debug panel.
@@ -87,7 +82,9 @@ class PanelView : public engine::Component {
   Debug::ModulesListScrollableObject& ModulesListScrollableObject() const { return *_modulesListScrollableObject; }
   engine::Template* ModuleTemplate() const { return _moduleTemplate.Get(); }
   DebugModuleView& ModuleView() const { return *_moduleView; }
-  DebugGameActions* GameActions() const;
+  engine::Ref<DebugGameActions> GameActions() const { return _gameActions; }
+  const Debug::AdsPanelData& AdsPanelData() const { return _adsPanelData; }
+  Debug::AnalyticsPanelData& AnalyticsPanelData() { return _analyticsPanelData; }
   const Debug::LogsPanelData& LogsPanelData() const { return _logsPanelData; }
 
  private:
@@ -95,6 +92,8 @@ class PanelView : public engine::Component {
   engine::Ref<engine::Template> _moduleTemplate;
   engine::Ref<DebugModuleView> _moduleView;
   engine::Ref<DebugGameActions> _gameActions;
+  Debug::AdsPanelData _adsPanelData;
+  Debug::AnalyticsPanelData _analyticsPanelData;
   Debug::LogsPanelData _logsPanelData;
 };
 

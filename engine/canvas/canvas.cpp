@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas_controls.h"
 #include "engine/canvas/canvas_rect.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/camera.h"
 #include "engine/drawing/mask_area.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/platform/input.h"
@@ -41,17 +42,26 @@ std::vector<Ref<Canvas>> Canvas::Shown() {
   return shownCanvases;
 }
 
+bool Canvas::Shields(const vec2& screenPoint) const {
+  return At<CanvasRect>(screenPoint) != nullptr;
+}
+
+int Canvas::ShieldOrder() const {
+  return _camera->GetCamera()->Order();
+}
+
 void Canvas::OnEnable() {
+  Raise();
   if (std::ranges::count(shownCanvases, this, &Ref<Canvas>::Get) == 0) shownCanvases.emplace_back(this);
 }
 
 void Canvas::ReadTouches() {
-  if (const float notches = Input::MouseWheel(); notches != 0) {
+  if (const float notches = Input::MouseWheel(); notches != 0 && TopmostAt(Input::MousePosition()) == this) {
     if (auto* scroll = At<CanvasScrollView>(Input::MousePosition())) {
       scroll->SetOffset(scroll->Offset() - notches * kPixelsPerNotch);
     }
   }
-  const std::vector<Touch> touches = Input::Touches();
+  const std::vector<Touch> touches = TouchShield::Touches();
   if (_press && std::ranges::count(touches, _press->finger, &Touch::finger) == 0) _press.reset();
   for (const Touch& touch : touches) Follow(touch);
 }
@@ -59,7 +69,7 @@ void Canvas::ReadTouches() {
 void Canvas::Follow(const Touch& touch) {
   if (touch.fromWheel) return;
   const vec2 point(Owner()->ToLocal(ToWorld(touch.position)));
-  if (touch.phase == TouchPhase::Began && !_press) {
+  if (touch.phase == TouchPhase::Began && !_press && TopmostAt(touch.position) == this) {
     _press = Press{touch.finger, At<CanvasButton>(touch.position), At<CanvasScrollView>(touch.position), point, point};
   }
   if (!_press || _press->finger != touch.finger) return;
@@ -74,7 +84,7 @@ void Canvas::Follow(const Touch& touch) {
   if (touch.phase == TouchPhase::Ended && button && button.Get() == At<CanvasButton>(touch.position)) button->Click();
 }
 
-void Canvas::OnLateUpdate() {
+void Canvas::LayOut() {
   const Rect extents = _camera->ScreenExtents();
   const vec2 size = vec2(extents.width, extents.height) * UiCamera::kPixelsPerUnit;
   Owner()->SetLocalScale(vec3(1 / UiCamera::kPixelsPerUnit));
@@ -85,6 +95,7 @@ void Canvas::OnLateUpdate() {
 }
 
 void Canvas::OnDisable() {
+  Lower();
   _press.reset();
   _images.clear();
 }
@@ -96,7 +107,7 @@ void Canvas::Arrange(SceneObject& object, CanvasScrollView* clippedBy, int& orde
     renderer->SetMask(clippedBy ? clippedBy->GetMask() : nullptr);
   }
   if (auto* rect = object.Get<CanvasRect>()) {
-    if (object.Get<SpriteRenderer>()) _images.push_back({rect, clippedBy});
+    if (rect->TakesTouches() && object.Get<SpriteRenderer>()) _images.push_back({rect, clippedBy});
     if (auto* scroll = object.Get<CanvasScrollView>()) {
       scroll->Arrange(rect->Size());
       clippedBy = scroll;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-REFLECT(CanvasRect, Component, _anchors, _offsets, _preferred, _flexible, _fitsText)
+REFLECT(CanvasRect, Component, _anchors, _offsets, _preferred, _flexible, _fitsText, _takesTouches, _movable)
 REFLECT(CanvasLayoutGroup, Component, _horizontal, _spacing, _padding)
 
 namespace {
@@ -34,7 +34,7 @@ vec2 CanvasRect::Measure(float width) {
 void CanvasRect::Place(const Rect& area) {
   _size = {area.width, area.height};
   const vec3 middle(vec2(area.x, area.y) + _size / 2.0f, 0);
-  if (Owner()->LocalPosition() != middle) Owner()->SetLocalPosition(middle);
+  if (!_movable && Owner()->LocalPosition() != middle) Owner()->SetLocalPosition(middle);
   if (auto* image = Get<SpriteRenderer>()) image->SetSize(_size);
   if (auto* text = Get<Text>()) WrapAt(*text, _size.x);
 }

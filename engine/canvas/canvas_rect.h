@@ -14,6 +14,7 @@ class CanvasRect : public Component {
   /// The room it asks of a layout group or a scroll view that gives it this width.
   vec2 Measure(float width);
   bool Flexible() const { return _flexible; }
+  bool TakesTouches() const { return _takesTouches; }
   void SetPreferredHeight(float height) { _preferred.y = height; }
 
   /// Takes an area, measured from its parent's middle.
@@ -28,6 +29,8 @@ class CanvasRect : public Component {
   vec2 _preferred{0};         // the least it asks for
   bool _flexible = false;     // in a layout group it shares the room that is left over
   bool _fitsText = false;     // it also asks for the height of its text
+  bool _takesTouches = true;  // false: its image lets them through
+  bool _movable = false;      // the layout gives it a size, and leaves its position to code
 
   vec2 _size{0};
 };

@@ -8,6 +8,7 @@
 
 #include "engine/core/time.h"
 #include "engine/platform/screen_keyboard.h"
+#include "engine/platform/touch_shield.h"
 
 namespace engine {
 namespace {
@@ -50,7 +51,7 @@ struct Switch {
   void Settle() { down = up = false; }
 };
 
-/// The fingers that the game feels, or those on what stands above it.
+/// The fingers that the game feels, those on a shield, or those on what stands above it.
 struct Hand {
   std::vector<Touch> touches;
   std::vector<long> sources;  // side by side
@@ -73,7 +74,7 @@ struct WheelPinch {
 struct InputState {
   std::vector<Happening> coming;
 
-  Hand game, above;
+  Hand game, shielded, above;
   bool covered = false;
   bool backAbove = false;
   long mouseTouch = 0;  // the source that plays the mouse while the left button is held
@@ -114,17 +115,18 @@ int SmallestFreeFinger(const std::vector<Touch>& touches) {
 bool MoveTouch(InputState& state, const Happening& event) {
   Switch& button = state.buttons[static_cast<int>(MouseButton::Left)];
   Touch* known = state.above.Find(event.source);
+  if (!known) known = state.shielded.Find(event.source);
   if (!known) known = state.game.Find(event.source);
   if (!known) {
     if (event.kind != Kind::FingerDown) return false;
-    Hand& hand = state.covered ? state.above : state.game;
+    Hand& hand = state.covered ? state.above : TouchShield::TopmostAt(event.position) ? state.shielded : state.game;
     hand.touches.push_back({.finger = SmallestFreeFinger(hand.touches),
                             .position = event.position,
                             .beganAt = event.time,
                             .time = event.time,
                             .fromWheel = event.source == kRestingFinger || event.source == kSlidingFinger});
     hand.sources.push_back(event.source);
-    if (!state.covered && !hand.touches.back().fromWheel && !button.held && !button.up) {
+    if (&hand == &state.game && !hand.touches.back().fromWheel && !button.held && !button.up) {
       state.mouseTouch = event.source;
       state.mouse = event.position;
       state.mouseDelta = vec2(0);
@@ -297,7 +299,13 @@ const std::string& Input::TypedText() {
 void Input::SetCovered(bool covered) {
   InputState& state = Inputs();
   if (std::exchange(state.covered, covered) == covered || !covered) return;
-  for (const long source : state.game.sources) state.coming.push_back({Kind::FingerCancel, source});
+  for (const Hand* hand : {&state.game, &state.shielded}) {
+    for (const long source : hand->sources) state.coming.push_back({Kind::FingerCancel, source});
+  }
+}
+
+const std::vector<Touch>& TouchShield::Touches() {
+  return Inputs().shielded.touches;
 }
 
 const std::vector<Touch>& Input::TouchesAbove() {
@@ -321,7 +329,7 @@ void Input::LiftFinger(long source, vec2 position, Timestamp at) {
 void Input::CancelTouches() {
   InputState& state = Inputs();
   std::erase_if(state.coming, [](const Happening& event) { return StreamOf(event).first == 0; });
-  for (const Hand* hand : {&state.game, &state.above}) {
+  for (const Hand* hand : {&state.game, &state.shielded, &state.above}) {
     for (const long source : hand->sources) state.coming.push_back({Kind::FingerCancel, source});
   }
 }
@@ -360,6 +368,7 @@ void Input::TypeText(std::string_view text) {
 void Input::Sample() {
   InputState& state = Inputs();
   state.game.Settle();
+  state.shielded.Settle();
   state.above.Settle();
   state.backAbove = false;
   for (Switch& button : state.buttons) button.Settle();

@@ -7,7 +7,7 @@
 #include "app/saves/saves_service.h"
 #include "app/settings/project_data.h"
 #include "app/storage/file_manager.h"
-#include "debug/construction_debug_config.h"
+#include "debug/construction/construction_debug_config.h"
 #include "debug/debug_panel.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/preferences.h"
@@ -36,7 +36,7 @@ struct ProjectSettingsTest : testing::Test {
 
   TestGame game{TestGame::With::GameResources};
   engine::Container& services = game.Engine().Services();
-  Debug::ConstructionDebugConfig& page = *services.GetAssets().Load<Debug::ConstructionDebugConfig>("ConstructionPage");
+  Debug::ConstructionDebugConfig page;
   SavesService* saves;
 };
 

@@ -1,83 +1,19 @@
 #include "debug/debug_panel.h"
 
-#include <gtest/gtest.h>
-
-#include "app/loading/level_changer.h"
 #include "app/logging/debug_service.h"
+#include "debug/construction/construction_elements.h"
 #include "debug/panel/debug_game_actions.h"
 #include "debug/panel/panel_view.h"
-#include "engine/canvas/canvas_controls.h"
-#include "engine/canvas/canvas_rect.h"
-#include "engine/core/time.h"
 #include "engine/data/assets.h"
-#include "engine/platform/application.h"
-#include "engine/platform/device.h"
-#include "engine/platform/input.h"
-#include "engine/platform/preferences.h"
-#include "engine/platform/screen.h"
-#include "engine/text/text.h"
-#include "services/ads/ads_diagnostics.h"
+#include "engine/drawing/sprite_renderer.h"
 #include "services/push/push_controller.h"
-#include "tests/kit/fresh_saves.h"
-#include "tests/kit/test_game.h"
+#include "tests/debug/panel_fixture.h"
+#include "tests/debug/test_ads.h"
 #include "ui/popups/popup_manager.h"
-#include "ui/touch/input_block_manager.h"
 
 namespace {
 
-struct TestAdServers : Services::IMediationTestSuiteController, engine::Service {
-  bool EnableDebugServers() const override { return debug; }
-  void SetEnableDebugServers(bool enabled) override { debug = enabled, ++picks; }
-  bool debug = true;
-  int picks = 0;
-};
-
-/// The panel in a player's build, worked by real taps.
-class DebugPanelTest : public testing::Test {
- protected:
-  ~DebugPanelTest() override {
-    engine::Preferences::DeleteAll();
-    engine::Time::SetScale(1);
-    engine::Screen::Reset();
-    UI::InputBlockManager::Reset();
-  }
-
-  template <class T>
-  T& Service() {
-    return *game.Engine().Services().Resolve<T>();
-  }
-  Debug::DebugPanel& Panel() { return Service<Debug::DebugPanel>(); }
-  void Start(const std::string& scene = "Logo") {
-    game.OpenScene(scene);
-    Panel().SetEnabled(true);
-    game.Run(0.1f);
-  }
-  /// The shown label that has this in its text.
-  engine::Text* Shown(const std::string& part) {
-    for (engine::Text* text : Panel().Owner()->GetAllInChildren<engine::Text>()) {
-      if (text->GetText().find(part) != std::string::npos) return text;
-    }
-    return nullptr;
-  }
-  void Touch(engine::vec2 from, engine::vec2 to, float seconds = 0.05f) {
-    engine::Input::PutFinger(1, from);
-    game.Run(seconds);
-    engine::Input::MoveFinger(1, to);
-    game.Frame();
-    engine::Input::LiftFinger(1, to);
-    game.Run(0.1f);
-  }
-  void Press(std::initializer_list<std::string> labels) {
-    for (const std::string& label : labels) {
-      const engine::Text* text = Shown(label);
-      ASSERT_TRUE(text) << label;
-      Touch(game.PlaceOf(*text->Owner()), game.PlaceOf(*text->Owner()));
-    }
-  }
-
-  FreshSaves saves;
-  TestGame game{TestGame::With::GameResources};
-};
+using DebugPanelTest = PanelFixture;
 
 TEST_F(DebugPanelTest, APlayerGetsItOnlyByHoldingTheHiddenButtonAndTappingIt) {
   game.OpenScene("Village");
@@ -98,57 +34,20 @@ TEST_F(DebugPanelTest, APlayerGetsItOnlyByHoldingTheHiddenButtonAndTappingIt) {
   EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
 }
 
-TEST_F(DebugPanelTest, EveryRowDoesWhatItSays) {
-  Start("Village");
-  Press({"Debug", "Settings", "FPS metre"});
-  game.Run(2);
-  EXPECT_TRUE(Shown("16.7 ms (60 fps)"));
-  EXPECT_TRUE(Shown("---------------<nobr>  Other  </nobr>----------------"));
-  Press({"Speedhack"});
-  EXPECT_EQ(engine::Time::Scale(), 5);
-  Press({"Speedhack", "FPS metre"});
-  EXPECT_EQ(engine::Time::Scale(), 1);
-  EXPECT_FALSE(Shown(" fps)"));
-
-  engine::Application::SetLaunchLink("burger://menu");
-  Press({"AppInfo"});
-  EXPECT_FALSE(Shown("Speedhack"));
-  for (const char* row : {"link</nobr>: burger://menu", "Approved</nobr>: False", " UTC"})
-    EXPECT_TRUE(Shown(row)) << row;
-  engine::Application::SetLaunchLink("");
-
-  std::string link;
-  engine::Device::SetLinkOpener([&](const std::string& address) { return link = address, true; });
-  Press({"Logs", "Send logs"});
-  engine::Device::SetLinkOpener([](const std::string&) { return true; });
-  EXPECT_TRUE(link.starts_with("mailto:"));
-
-  Press({"Custome", "+", "-", "-"});
-  EXPECT_TRUE(Shown("-1"));
-  Press({"Close"});
-
-  auto& popups = Service<UI::PopupManager>();
-  for (const UI::PopupId id : engine::EnumValues<UI::PopupId>()) {
-    if (!popups.IsPopupExist(id)) continue;
-    Press({"Debug", "Popups"});
-    for (engine::Text* row : Panel().ModuleView().Content()->GetAllInChildren<engine::Text>()) {
-      if (row->GetText() == engine::EnumName(id)) Touch(game.PlaceOf(*row->Owner()), game.PlaceOf(*row->Owner()));
-    }
-    game.Run(1.5f);
-    EXPECT_EQ(popups.LastPopupId(), id) << engine::EnumName(id);
-  }
-
-  const auto& levels = Service<App::LevelChanger>();
-  Press({"Debug", "Scenes", "Undefined"});
-  EXPECT_TRUE(game.log.Saw("no scene for the level"));
-  for (const App::LevelId level :
-       {App::LevelId::KitchenBurger, App::LevelId::Dev, App::LevelId::Village, App::LevelId::Logo}) {
-    Press({"Debug", "Scenes", engine::EnumName(level)});
-    EXPECT_TRUE(game.RunUntil([&] { return levels.CurrentLevel() == level; }));
-  }
-  engine::Preferences::SetInt("TERMSOFUSE_ANSWERED", 0);
-  Press({"Debug", "Settings", "Restart logo"});
-  EXPECT_TRUE(engine::Preferences::GetInt("TERMSOFUSE_ANSWERED", 1));
+TEST_F(DebugPanelTest, TheGameFeelsNoTouchThatBeginsOnItExceptOnTheAnalyticsOverlay) {
+  Start();
+  const auto reachesTheGame = [&](engine::vec2 place) {
+    engine::Input::PutFinger(1, place);
+    game.Frame();
+    const bool felt = !engine::Input::Touches().empty() || engine::Input::MouseHeld();
+    engine::Input::LiftFinger(1, place);
+    game.Run(0.1f);
+    return felt;
+  };
+  EXPECT_FALSE(reachesTheGame(game.PlaceOf(*game.Find("OpenDebugPanel"))));
+  EXPECT_FALSE(reachesTheGame({640, 360})) << "it is open now";
+  Press({"Analytics", "Log overlay", "Close"});
+  EXPECT_TRUE(reachesTheGame(game.PlaceOf(*game.Find("AnalyticsOverlay"))));
 }
 
 TEST_F(DebugPanelTest, ItStillClosesAfterTheSettingsWereCleared) {
@@ -189,14 +88,57 @@ TEST_F(DebugPanelTest, TheLogShowsTheTagsThatAreOnNewestFirstAndScrolls) {
   EXPECT_EQ(text->GetText().find("eaten"), std::string::npos) << "a closed panel builds no text";
 }
 
-TEST_F(DebugPanelTest, ADropdownRunsItsFirstPickOnceAndThenWhatIsTapped) {
-  game.Engine().Services().BindTo<Services::IMediationTestSuiteController, TestAdServers>();
+TEST_F(DebugPanelTest, WithoutAnAdsModuleItsPageIsEmpty) {
   Start();
-  auto* servers = dynamic_cast<TestAdServers*>(&Service<Services::IMediationTestSuiteController>());
-  EXPECT_EQ(servers->picks, 1);
-  Press({"Debug", "Settings", "...", "Release"});
-  EXPECT_EQ(servers->picks, 2);
-  EXPECT_FALSE(servers->debug);
+  Press({"Debug", "Ads"});
+  EXPECT_EQ(Panel().ModuleView().Owner()->GetAllInChildren<engine::Text>().size(), 1u) << "only the title";
+}
+
+TEST_F(DebugPanelTest, AdZonesComeOnceTheyAreReadyAndATapGoesByTheirState) {
+  game.Engine().Services().BindInterfacesAndSelf<TestAds>();
+  engine::Preferences::SetInt("FORCED_MEDIATION_MODE", 2);
+  Start();
+  TestAds& ads = Service<TestAds>();
+  ads.ready = false;
+  Press({"Debug", "Ads"});
+  EXPECT_TRUE(Shown("AdMob")) << "the stored mode";
+  EXPECT_FALSE(Shown("strip"));
+  ads.ready = ads.banner->loaded = ads.banner->showed = true;
+  Press({"Scenes", "Ads", "strip"});
+  EXPECT_EQ(ads.shown, "strip ") << "a banner may be shown again";
+
+  Press({"Banner", "Rewarded"});
+  const struct {
+    bool on, loaded, loading, showed;
+    float red;
+    const char* effect;
+  } cases[] = {{true, false, false, false, 1, "load"},     {true, false, true, false, 1, ""},
+               {true, true, false, false, 0.57f, "clip "}, {true, true, false, true, 0.08f, ""},
+               {false, true, false, false, 1, ""}};
+  for (const auto& one : cases) {
+    ads.rewards = one.on, ads.waterfall = true, ads.shown = "";
+    ads.video->loaded = one.loaded, ads.video->loading = one.loading, ads.video->showed = one.showed;
+    Press({"clip"});
+    const bool loads = std::exchange(ads.video->loads, 0) > 0;
+    EXPECT_EQ(ads.shown + (loads ? "load" : ""), one.effect) << &one - cases;
+    EXPECT_EQ(ads.waterfall, !loads);
+    EXPECT_EQ(Shown("clip")->Owner()->Parent()->Get<engine::SpriteRenderer>()->GetColor().r, one.red);
+  }
+}
+
+TEST_F(DebugPanelTest, TheConstructionPageIsBuiltAtTheFirstOpeningAndBearsALateElement) {
+  engine::Resources::AddData("ConstructionPage", R"({"type": "Debug.ConstructionDebugConfig", "_header": "Workshop",
+      "_constructionElements": [{"type": "Debug.AgeSwitchingConstructionElement"}]})");
+  Start();
+  auto& page = Service<Debug::ConstructionDebugConfig>();
+  EXPECT_FALSE(page.WasConstructed());
+  Press({"Debug"});
+  EXPECT_TRUE(page.WasConstructed());
+  const auto& late = page.GetConstructionElement<Debug::ProjectSettingsConstructionElement>();
+  EXPECT_EQ(&page.GetConstructionElement<Debug::ProjectSettingsConstructionElement>(), &late);
+  Press({"Close", "Debug", "Workshop", "-"});
+  EXPECT_TRUE(Shown("-1"));
+  EXPECT_EQ(Panel().ModuleView().Content()->GetAllInChildren<Debug::DebugBaseCounter>().size(), 1u);
 }
 
 TEST_F(DebugPanelTest, RemindersAndSubmodulesGetTheirRows) {
@@ -213,7 +155,7 @@ TEST_F(DebugPanelTest, RemindersAndSubmodulesGetTheirRows) {
 TEST_F(DebugPanelTest, CountersAndChangingLabelsAreReadAgainAfterATap) {
   Start();
   Press({"Debug", "Scenes"});
-  auto* page = Panel().Owner()->Find("ScenesModule")->Get<Debug::AbstractDebugModule>();
+  auto* page = game.Get<Debug::AbstractDebugModule>("ScenesModule");
   int buns = 41;
   const engine::Action<> more(page, [&] { ++buns; }), fewer(page, [&] { --buns; });
   Debug::DebugBaseCounter* counter = Service<Debug::DebugFactory>().CreateBaseCounter();

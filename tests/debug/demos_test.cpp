@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "debug/demos/animation_demos.h"
+#include "debug/demos/editor_notes.h"
 #include "debug/demos/vibration_demo.h"
 #include "engine/canvas/canvas_controls.h"
 #include "engine/core/time.h"
@@ -109,6 +110,15 @@ TEST_F(Demos, ThePlateHopsTheHeadFollowsItAndLayoutAidsAreHidden) {
   EXPECT_LT(Miss("Hand", {0, 1, 0}), 1e-4f);
   EXPECT_NEAR(game.Find("Head")->EulerAngles().y, 90, 0.1f);
   EXPECT_NEAR(game.Find("Body")->EulerAngles().y, 45, 0.1f);
+}
+
+TEST_F(Demos, NotesLoadAndTheToolsSwitchIsStored) {
+  game.Open(R"({"objects": [{"name": "Notes", "components": [{"type": "Debug.ReadmeScript", "_readMe": "Buns first"},
+    {"type": "Debug.DevComment", "_comment": "Why?"}, {"type": "Debug.SceneController"}]}]})");
+  for (const bool manual : {true, false}) {
+    EditorSettings::SetDetermineVariantsManualPick(manual);
+    EXPECT_EQ(EditorSettings::DetermineVariantsManualPick(), manual);
+  }
 }
 
 TEST(DemosWithServices, TheVibrationFormClearsOnlyItsFirstInputThatIsNoNumber) {

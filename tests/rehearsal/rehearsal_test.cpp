@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/platform/preferences.h"
 #include "engine/data/assets.h"
 #include "engine/drawing/picture.h"
 #include "engine/platform/files.h"
@@ -117,6 +118,16 @@ TEST(TheRehearsal, NoticesAWarningBeforeTheChildSitsDown) {
     engine::LogWarning("a file is damaged");
   };
   EXPECT_EQ(FailuresOf(options), "the log says: a file is damaged\n");
+}
+
+TEST(TheRehearsal, NoticesTheDebugPanel) {
+  Rehearsal::Options options = Picking();
+  options.child = Rehearsal::Temper::wild;
+  options.prepare = [station = options.prepare] {
+    station();
+    engine::Preferences::SetInt("DEBUG_PANEL_ENABLED", 1);
+  };
+  EXPECT_NE(FailuresOf(options).find("the child can get at the debug panel"), std::string::npos);
 }
 
 TEST(TheRehearsal, NamesTheClassesOfStepsThatItNeverSawButNoBases) {

@@ -8,6 +8,7 @@
 #include "app/orders/order.h"
 #include "app/saves/saves_service.h"
 #include "app/storage/file_manager.h"
+#include "debug/debug_panel.h"
 #include "engine/core/time.h"
 #include "engine/drawing/drawing.h"
 #include "engine/engine.h"
@@ -227,6 +228,7 @@ class Sitting {
 
   void BeforeFrame() {
     for (const std::string& complaint : _child.TakeComplaints()) Fail(complaint);
+    if (GameService<Debug::DebugPanel>().Owner()->ActiveSelf()) Fail("the child can get at the debug panel");
     _steps.FollowKitchen();
     if (!_cooking && !_steps.Current()) return;
     if (_mischief && _steps.Current()) _mischief->Update(1 / _options.fps);
