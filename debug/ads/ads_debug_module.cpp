@@ -183,7 +183,9 @@ void AdsDebugCrosspromoIcon::CreateRows(AbstractDebugModule& page,
   const auto pick = [](Mode mode) { AdsDebugModule::CurrentCrosspromoIconDebugMode = mode; };
   page.CreateSeparator("Crosspromo Icon");
   page.CreateDropDown(OptionsOf(engine::EnumValues<Mode>(), &page, pick), 0);
-  page.CreateButton("Show BigIcon", {&page, [ads = engine::Injected<Services::IMediationTestSuiteController>(&controller)] { ads->ShowBigIcon(); }});
+  page.CreateButton(
+      "Show BigIcon",
+      {&page, [ads = engine::Injected<Services::IMediationTestSuiteController>(&controller)] { ads->ShowBigIcon(); }});
 }
 
 }  // namespace Debug

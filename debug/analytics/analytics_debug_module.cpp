@@ -13,8 +13,8 @@ REFLECT(AnalyticsDebugModule, ::Debug::AbstractDebugModule, _debugService, _over
 
 void AnalyticsDebugModule::InitInner() {
   RefreshOverlayAlpha(0);
-  CreateTumbler([this] { return _commonAnalyticsLogView->Owner()->ActiveSelf(); }, "Log overlay:",
-                {this, [this] { _commonAnalyticsLogView->SetState(true); }},
+  CreateTumbler([this] { return _commonAnalyticsLogView->Owner()->ActiveSelf(); },
+                "Log overlay:", {this, [this] { _commonAnalyticsLogView->SetState(true); }},
                 {this, [this] { _commonAnalyticsLogView->SetState(false); }});
   CreateLabel("OverlayAlpha");
   CreateCounter([this] { return ::Debug::Fixed(_overlayBg->Alpha(), 2); },

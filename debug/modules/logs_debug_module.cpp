@@ -11,7 +11,8 @@
 
 namespace Debug {
 
-REFLECT(LogsDebugModule, AbstractDebugModule, _debugService, _systemDialogService, _parentalControl, _crashReportingService)
+REFLECT(LogsDebugModule, AbstractDebugModule, _debugService, _systemDialogService, _parentalControl,
+        _crashReportingService)
 
 void LogsDebugModule::InitInner() {
   _debugService->OnRawLog += {this, [this](const App::LogMessage&) { _dirty = true; }};

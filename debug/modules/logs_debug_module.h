@@ -11,7 +11,7 @@ class LogTagHolder;
 namespace Services {
 class ICrashReportingService;
 class IParentalControl;
-}
+}  // namespace Services
 namespace UI {
 class ISystemDialogService;
 }

@@ -23,6 +23,7 @@ namespace {
 
 void ClearCache() {
   engine::Preferences::DeleteAll();
+  engine::Preferences::Save();  // waits for a write in the background, which would lose its folder halfway
   std::error_code error;
   std::filesystem::remove_all(engine::PrivateFolder(), error);
   if (error) engine::LogError("the private folder can't be deleted: ", error.message());

@@ -16,7 +16,8 @@ REFLECT(DebugModuleButton, AbstractDebugButton, _debugPanel, _image)
 REFLECT(ModulesListScrollableObject, AbstractScrollableObject, _scrollRect)
 REFLECT(AdsPanelData, void, _adsDebugPanel)
 REFLECT(LogsPanelData, void, _debugLogView)
-REFLECT(PanelView, Component, _modulesListScrollableObject, _moduleTemplate, _moduleView, _gameActions, _adsPanelData, _analyticsPanelData, _logsPanelData)
+REFLECT(PanelView, Component, _modulesListScrollableObject, _moduleTemplate, _moduleView, _gameActions, _adsPanelData,
+        _analyticsPanelData, _logsPanelData)
 
 void DebugModuleView::Show(AbstractDebugModule* module) {
   if (_currentModule == module) return;

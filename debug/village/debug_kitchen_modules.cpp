@@ -50,7 +50,8 @@ void DebugConfig::Init(engine::Container& container) {
 }
 
 IDebugKitchenModule* DebugConfig::GetModule(App::KitchenId kitchen) const {
-  const auto found = std::ranges::find_if(_modules, [=](const auto& one) { return one && one->KitchenId() == kitchen; });
+  const auto found =
+      std::ranges::find_if(_modules, [=](const auto& one) { return one && one->KitchenId() == kitchen; });
   return found == _modules.end() ? nullptr : found->get();
 }
 

@@ -112,8 +112,10 @@ TEST_F(DebugPanelTest, AdZonesComeOnceTheyAreReadyAndATapGoesByTheirState) {
     bool on, loaded, loading, showed;
     float red;
     const char* effect;
-  } cases[] = {{true, false, false, false, 1, "load"},     {true, false, true, false, 1, ""},
-               {true, true, false, false, 0.57f, "clip "}, {true, true, false, true, 0.08f, ""},
+  } cases[] = {{true, false, false, false, 1, "load"},
+               {true, false, true, false, 1, ""},
+               {true, true, false, false, 0.57f, "clip "},
+               {true, true, false, true, 0.08f, ""},
                {false, true, false, false, 1, ""}};
   for (const auto& one : cases) {
     ads.rewards = one.on, ads.waterfall = true, ads.shown = "";

@@ -115,7 +115,8 @@ class DebugPanelRows : public PanelFixture {
 
     std::string chosen = "Vantor Value";
     const auto pick = [&](const std::string& option) { Pick(std::exchange(chosen, option), option); };
-    for (const auto& [mode, stored] : {std::pair{"Marlune", 0}, {"IronSource", 1}, {"AdMob", 2}, {"Vantor Value", -1}}) {
+    for (const auto& [mode, stored] :
+         {std::pair{"Marlune", 0}, {"IronSource", 1}, {"AdMob", 2}, {"Vantor Value", -1}}) {
       pick(mode);
       EXPECT_EQ(Preferences::GetInt("FORCED_MEDIATION_MODE", -1), stored);
     }

@@ -6,10 +6,10 @@
 
 #include "debug/debug_panel.h"
 #include "engine/canvas/canvas.h"
-#include "engine/drawing/camera.h"
 #include "engine/canvas/canvas_controls.h"
 #include "engine/canvas/canvas_rect.h"
 #include "engine/core/time.h"
+#include "engine/drawing/camera.h"
 #include "engine/platform/input.h"
 #include "engine/platform/preferences.h"
 #include "engine/platform/screen.h"

@@ -105,7 +105,9 @@ TEST_F(DebugScenePages, ThePageListsTheFirstModuleOfItsKitchenOrNothing) {
   for (const int stored : {1, 0}) {
     Press({"Overlay"}, Page());
     EXPECT_EQ(engine::Preferences::GetInt("Overlay"), stored);
-    EXPECT_TRUE(Shown("Overlay", Page())->Owner()->Parent()->Find("Preview")->Get<engine::SpriteRenderer>()->GetSprite()) << "off has none: it stays";
+    EXPECT_TRUE(
+        Shown("Overlay", Page())->Owner()->Parent()->Find("Preview")->Get<engine::SpriteRenderer>()->GetSprite())
+        << "off has none: it stays";
   }
   Page()->Get<Village::Common::Debug::DebugContentPage>()->Init([] { return "Empty"; }, [] { return nullptr; });
   EXPECT_TRUE(Shown("Empty", Page()));
@@ -115,8 +117,12 @@ TEST_F(DebugScenePages, ThePageListsTheFirstModuleOfItsKitchenOrNothing) {
 TEST_F(DebugScenePages, TheOverlayFreezesTheKitchenButNeverTheWayOut) {
   const std::function<void()> waysOut[] = {
       [&] { Press({"Pause"}, Overlay()); },
-      [&] { Press({"Debug", "Construction", "Override Enabled", "Close"}); },
-      [&] { Press({"Debug", "Scenes", "Village"}); },
+      [&] {
+        Press({"Debug", "Construction", "Override Enabled", "Close"});
+      },
+      [&] {
+        Press({"Debug", "Scenes", "Village"});
+      },
       [&] { Service<App::LevelChanger>().StartLoadLevel(LevelId::Village, true); }};
   for (const auto& wayOut : waysOut) {
     engine::Preferences::DeleteAll();

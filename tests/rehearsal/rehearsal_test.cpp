@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/platform/preferences.h"
 #include "engine/data/assets.h"
 #include "engine/drawing/picture.h"
 #include "engine/platform/files.h"
+#include "engine/platform/preferences.h"
 #include "gameplays/input/base_input_item.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "sound/sound_manager.h"
