@@ -3,6 +3,7 @@
 //     LIBGL_ALWAYS_SOFTWARE=1 build/benchmark --benchmark_filter=Cooking_
 //
 // Each figure is that of the worst step, which is named. Times are processor time, so they hold on a busy machine.
+// Cooking_Memory is different: it follows the memory through fifty orders, on a small screen.
 
 #include "benchmark/cooking.h"
 
@@ -12,6 +13,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <fstream>
 #include <iomanip>
 #include <sstream>
 
@@ -19,6 +21,7 @@
 #include "engine/core/log.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
+#include "engine/drawing/gpu/gpu.h"
 #include "engine/drawing/quality.h"
 #include "engine/engine.h"
 #include "engine/platform/files.h"
@@ -29,6 +32,8 @@ namespace {
 
 using namespace engine;
 using Burgers = std::vector<App::BurgerId>;
+
+constexpr ivec2 kScreen{1280, 720};
 
 /// The highest value of each step, beside its aim.
 class Figure {
@@ -76,10 +81,9 @@ void Cook(benchmark::State& state, const Burgers& burgers, Rehearsal::Options op
   const std::filesystem::path folder = std::filesystem::temp_directory_path() / Concat("game-benchmark-", getpid());
   SetPrivateFolder(folder);
   options.burgers = burgers;
-  options.size = {1280, 720};
   for (auto _ : state) {
-    std::ostringstream steps;
-    const Rehearsal::Result result = Rehearse(options, steps);
+    std::ostream nowhere(nullptr);
+    const Rehearsal::Result result = Rehearse(options, nowhere);
     if (!result.failures.empty()) state.SkipWithError(result.failures.front().c_str());
   }
   std::filesystem::remove_all(folder);
@@ -128,20 +132,30 @@ void Playing(benchmark::State& state, const Burgers& burgers) {
     Drawing::SetUnseen(true);
     heapOfDriver = HeapMegabytes();
   };
-  Cook(state, burgers, {.fps = 60, .prepare = prepare, .runFrame = runFrame});
+  Cook(state, burgers, {.size = kScreen, .fps = 60, .prepare = prepare, .runFrame = runFrame});
   Report(state, {&mean, &longest, &drawing, &loading, &memory});
 }
 
 /// Draws the present moment of a game that runs unseen.
-double DrawingMilliseconds() {
-  const ProcessorClock clock;
+void DrawUnseenGame() {
   Drawing::SetUnseen(false);
   Camera::DrawAll();
   Drawing::SetUnseen(true);
+}
+
+double DrawingMilliseconds() {
+  const ProcessorClock clock;
+  DrawUnseenGame();
   return clock.WhenQuiet();
 }
 
-/// Two pictures for each second of play, at the cheapest quality that still has shadows.
+/// To the cheapest that still has shadows.
+void LowerQuality() {
+  const auto levels = Quality::Levels();
+  Quality::SetLevel(int(std::ranges::find(levels, 0, &Quality::shadowMapSize) - levels.begin()) - 1);
+}
+
+/// Two pictures for each second of play.
 void Pictures(benchmark::State& state, const Burgers& burgers) {
   constexpr int kFramesPerPicture = 15;
   Figure calls("draw calls", 250), triangles("triangles", 300000), software("a frame in software, ms", 40);
@@ -158,12 +172,49 @@ void Pictures(benchmark::State& state, const Burgers& burgers) {
     calls.Add(step, Drawing::LastFrame().drawCalls);
     triangles.Add(step, Drawing::LastFrame().triangles);
   };
-  const auto lowerQuality = [] {
-    const auto levels = Quality::Levels();
-    Quality::SetLevel(int(std::ranges::find(levels, 0, &Quality::shadowMapSize) - levels.begin()) - 1);
-  };
-  Cook(state, burgers, {.fps = 30, .prepare = lowerQuality, .runFrame = runFrame});
+  Cook(state, burgers, {.size = kScreen, .fps = 30, .prepare = LowerQuality, .runFrame = runFrame});
   Report(state, {&calls, &triangles, &software});
+}
+
+double ResidentMegabytes() {
+  long all = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> all >> resident;
+  return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+/// Fifty orders in one sitting, of these burgers in turn, with sound and a picture every few seconds. Memory is read in
+/// the village after each order, and includes the graphics driver's. Run it alone: the resident size remembers what
+/// the process did before.
+void Memory(benchmark::State& state, const Burgers& burgers) {
+  constexpr int kOrders = 50, kFramesPerPicture = 45;
+  Burgers orders;
+  for (int i = 0; i < kOrders; ++i) orders.push_back(burgers[i % burgers.size()]);
+  std::string table = "\n    order   heap, MB   resident, MB   GPU objects   the kitchen's loading, ms";
+  table.reserve(100 * kOrders);
+  int frames = 0, handedOver = 0;
+  double loading = 0;
+  const auto runFrame = [&](float seconds, const std::string&) {
+    const bool wasInKitchen = IsInKitchen();
+    const ProcessorClock clock;
+    Engine::Current().RunFrame(seconds);
+    if (!wasInKitchen && IsInKitchen()) loading = clock.MainThread();
+    if (frames++ % kFramesPerPicture == 0) DrawUnseenGame();
+  };
+  const auto afterOrder = [&] {
+    if (++handedOver > 1 && handedOver % 5 != 0) return;
+    std::ostringstream line;
+    line << "\n" << std::fixed << std::setprecision(2) << std::setw(9) << handedOver << std::setw(11) << HeapMegabytes()
+         << std::setprecision(0) << std::setw(15) << ResidentMegabytes() << std::setw(14) << GpuHandle::Count()
+         << std::setw(28) << loading;
+    table += line.str();
+  };
+  Speakers speakers(Speakers::Output::Memory);
+  const auto prepare = [&] {
+    Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); });
+    LowerQuality();
+  };
+  Cook(state, orders, {.size = {320, 180}, .fps = 15, .prepare = prepare, .afterOrder = afterOrder, .runFrame = runFrame});
+  state.SetLabel(table);
 }
 
 }  // namespace
@@ -176,4 +227,6 @@ void RegisterCooking() {
   for (const App::BurgerId burger : all) add("Cooking_Playing/" + EnumName(burger), Playing, {burger});
   add("Cooking_Playing/AllInOneSitting", Playing, all);  // what was built for one burger is kept for the next
   for (const App::BurgerId burger : all) add("Cooking_Pictures/" + EnumName(burger), Pictures, {burger});
+  add("Cooking_Memory/OneBurger", Memory, {App::BurgerId::BigTasty});
+  add("Cooking_Memory/AllInTurn", Memory, all);
 }

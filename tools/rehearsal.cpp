@@ -19,7 +19,7 @@ constexpr const char* kUsage = R"(usage: rehearsal [options]
   --ratio 0..1        the share of steps that are played and not only watched (1)
   --seed N            the same seed gives the same run (1)
   --child eager|idle|wild|slow
-  --leave STEP        give the order up in the middle of this step, then order it again
+  --leave STEP        give the order up in the middle of the step of this name or number, then order it again
   --log all           the game's whole log, and not only its warnings and errors
   --size WxH          (640x360)
   --fps N             8 or more (30)

@@ -66,8 +66,9 @@ void DebugService::Log(const std::string& tag, const std::string& message, const
   LogTagHolder& holder = known ? **found : Add(name);
   if (!known) SaveTags();
 
-  const LogMessage& line =
-      holder.Messages.emplace_back(LogMessage{std::chrono::system_clock::now(), std::move(name), message, color});
+  const LogMessage line{std::chrono::system_clock::now(), std::move(name), message, color};
+  holder.Messages.push_back(line);
+  if (holder.Messages.size() > LogTagHolder::kMostMessages) holder.Messages.pop_front();
   OnRawLog(line);
   if (!holder.Enabled()) return;
   engine::LogInfo(line.GetMessage(false, IsEditor()));

@@ -9,7 +9,7 @@
 
 namespace App {
 
-/// One area of the log: its switch, which is remembered, and its lines of this run.
+/// One area of the log: its switch, which is remembered, and its latest lines.
 class LogTagHolder : public engine::Tracked {
  public:
   /// On or off as it was left, unless `enabled` says it.
@@ -26,7 +26,9 @@ class LogTagHolder : public engine::Tracked {
   }
   engine::Event<> OnEnabledChanged;
 
-  std::deque<LogMessage> Messages;  // they stay in place while new ones come
+  /// Those of the last two or three burgers: a game that is never closed must not fill the memory.
+  static constexpr std::size_t kMostMessages = 500;
+  std::deque<LogMessage> Messages;  // the oldest first
 
  private:
   std::string _tag;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/data/asset_uses.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/files.h"
 
@@ -17,11 +18,16 @@ struct File {
   std::string name;  // its path under its folder, without ending
 };
 
+struct DerivedFile {
+  std::shared_ptr<const Document> document;
+  int scenesLeft = 0;
+};
+
 struct Files {
   std::vector<fs::path> folders;
   std::map<std::string, std::vector<File>, std::less<>> byName;  // by path and by bare name, without ending
   std::map<std::string, std::shared_ptr<const Document>, std::less<>> data;
-  std::map<std::string, std::shared_ptr<const Document>, std::less<>> derived;
+  std::map<std::string, DerivedFile, std::less<>> derived;
   std::vector<std::shared_ptr<const Document>> replaced;  // assets may still look at them
   std::set<std::string> ambiguous;                        // bare names that were warned of
 };
@@ -29,6 +35,25 @@ struct Files {
 Files& AllFiles() {
   static Files files;
   return files;
+}
+
+/// Never destroyed: a store may end after every other static is gone.
+AssetUses& Uses() {
+  static AssetUses& uses = *new AssetUses;
+  return uses;
+}
+
+Asset* HandOut(Asset* asset, bool toScene) {
+  if (asset) toScene ? Uses().NoteAskedByScene(*asset) : Uses().NoteAskedByProcess(*asset);
+  return asset;
+}
+
+/// Those that the last scenes didn't ask for, and that no asset points into.
+void ReleaseDerivedFiles() {
+  auto& derived = AllFiles().derived;
+  std::erase_if(derived,
+                [](const auto& named) { return named.second.scenesLeft == 0 && named.second.document.use_count() == 1; });
+  for (auto& [name, file] : derived) file.scenesLeft = std::max(file.scenesLeft - 1, 0);
 }
 
 std::string NameOf(const fs::path& file, const fs::path& folder) {
@@ -113,14 +138,17 @@ Value Resources::Derived(const std::string& name, const std::function<std::share
   auto known = files.derived.find(name);
   if (known == files.derived.end()) {
     std::shared_ptr<const Document> made = make();
-    known = files.derived.emplace(name, std::move(made)).first;
+    known = files.derived.emplace(name, DerivedFile{std::move(made)}).first;
   }
-  return known->second ? known->second->Root() : Value();
+  DerivedFile& file = known->second;
+  file.scenesLeft = AssetUses::kScenesRemembered;
+  Uses().NoteDocument(file.document);
+  return file.document ? file.document->Root() : Value();
 }
 
 void Resources::AddData(std::string name, std::string_view text) {
   Files& files = AllFiles();
-  for (auto& [file, document] : files.derived) files.replaced.push_back(document);
+  for (auto& [file, derived] : files.derived) files.replaced.push_back(derived.document);
   files.derived.clear();
   std::shared_ptr<const Document>& place = files.data[std::move(name)];
   files.replaced.push_back(std::exchange(place, Document::Parse(text)));
@@ -130,7 +158,21 @@ bool Resources::HasData(std::string_view name) {
   return AllFiles().data.contains(name) || !Find(name, ".json").empty();
 }
 
-Assets::~Assets() = default;
+Assets::~Assets() {
+  for (const auto& [key, asset] : _assets) Uses().Forget(asset.get());
+  if (!_parent) return;
+
+  // A scene has closed: the process lets go of what is no longer needed.
+  const std::unordered_set<const Asset*> needed = Uses().MarkAfterScene();
+  std::erase_if(_parent->_assets, [&](const auto& named) {
+    const Asset* asset = named.second.get();
+    if (!asset || needed.contains(asset)) return false;  // a broken file is told of only once
+    Uses().Forget(asset);
+    return true;
+  });
+  _parent->_inline.clear();  // a spot may go with its document, and its address come back in another
+  ReleaseDerivedFiles();
+}
 
 Assets& Assets::KeeperOf(const Type& type) {
   Assets* keeper = this;
@@ -165,7 +207,7 @@ Asset* Assets::Load(const Type& type, std::string_view asked) {
     const auto known = store->_assets.find(key);
     if (known == store->_assets.end()) continue;
     if (known->second && !known->second->GetType().Is(type)) break;
-    return known->second.get();
+    return HandOut(known->second.get(), _parent);
   }
   for (const std::string& ending : type.Endings()) {
     if (ending == ".json") {
@@ -173,7 +215,7 @@ Asset* Assets::Load(const Type& type, std::string_view asked) {
       if (!document) continue;
       Scope scope;
       scope.file = key.second;
-      return Fill(type, key, document->Root(), scope);
+      return HandOut(Fill(type, key, document->Root(), scope), _parent);
     }
     const fs::path file = Resources::Find(name, ending);
     if (file.empty()) continue;
@@ -185,7 +227,7 @@ Asset* Assets::Load(const Type& type, std::string_view asked) {
           asset->OnLoaded();
         },
         [&] { return file.string(); });
-    return (KeeperOf(type)._assets[key] = read ? std::move(asset) : nullptr).get();
+    return HandOut((KeeperOf(type)._assets[key] = read ? std::move(asset) : nullptr).get(), _parent);
   }
   return nullptr;
 }
@@ -202,30 +244,34 @@ Asset* Assets::Fill(const Type& wanted, const Key& key, const Value& from, const
   Asset* asset = place.get();
   asset->_assetName = Resources::HasData(key.second) ? key.second : "written in place in " + scope.file;
   Reading reading(KeeperOf(*type), scope);
-  Guarded(
-      [&] {
-        asset->ReadData(from, reading);
-        asset->OnLoaded();
-      },
-      [&] { return scope.file; });
+  Uses().WhileReading(KeeperOf(*type)._parent ? nullptr : asset, [&] {
+    Guarded(
+        [&] {
+          asset->ReadData(from, reading);
+          asset->OnLoaded();
+        },
+        [&] { return scope.file; });
+  });
   return asset;
 }
 
 Asset* Assets::LoadInline(const Type& type, const Value& from, const Scope& scope) {
   for (const Assets* store = this; store; store = store->_parent) {
     const auto known = store->_inline.find(from.Json());
-    if (known != store->_inline.end()) return known->second;
+    if (known != store->_inline.end()) return HandOut(known->second, _parent);
   }
   // What has no state of its own is shared by all places that write the same.
   const Type* named = from["type"] ? Type::Find(from["type"].Text()) : &type;
   const bool shared = named && named->Kept();
-  const Key key(KindOf(type), shared ? from.ToText() : Concat(scope.file, "@", from.Json()));
   Assets& keeper = named ? KeeperOf(*named) : *this;
+  // The process's store outlives documents, so an address alone doesn't tell a spot there.
+  const Key key(KindOf(type),
+                (shared ? "" : Concat(scope.file, "@", from.Json())) + (keeper._parent ? "" : from.ToText()));
   const auto same = keeper._assets.find(key);
   Asset* asset = same != keeper._assets.end() ? same->second.get() : Fill(type, key, from, scope);
   if (asset) asset->_assetName.clear();
   _inline.emplace(from.Json(), asset);
-  return asset;
+  return HandOut(asset, _parent);
 }
 
 }  // namespace engine

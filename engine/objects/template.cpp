@@ -195,7 +195,7 @@ void Template::ReadData(const Value& data, Reading& reading) {
   if (Resources::HasData(AssetName())) {
     _node = ResolvedData(AssetName());
   } else if (data.IsObject()) {  // written in place inside another file
-    _node = Resources::Derived(Concat(reading.File(), "@", data.Json()), [&] {
+    _node = Resources::Derived(Concat(reading.File(), "@", data.ToText()), [&] {
       json resolved = TemplateResolver().ResolveObject(*data.Json(), reading.File());
       if (!resolved.contains(kFile)) resolved[kFile] = reading.File();
       return Document::Of(std::move(resolved));

@@ -21,6 +21,15 @@ struct Logging : testing::Test {
   engine::Tracked owner;
 };
 
+TEST_F(Logging, ABusyAreaForgetsItsOldestLinesAndNoOtherAreas) {
+  DebugService log;
+  log.Log("FPS", "rare");
+  for (std::size_t i = 0; i < LogTagHolder::kMostMessages + 3; ++i) log.Log("GAME", std::to_string(i));
+  EXPECT_EQ(Tag(log, "GAME")->Messages.size(), LogTagHolder::kMostMessages);
+  EXPECT_EQ(Tag(log, "GAME")->Messages.front().Message, "3");
+  EXPECT_EQ(Tag(log, "FPS")->Messages.size(), 1u);
+}
+
 TEST_F(Logging, EachAreaIsKeptAndSwitchedByItself) {
   DebugService log;
   log.Initialize();

@@ -16,6 +16,7 @@ namespace {
 
 int context = 0;
 int contexts = 0;
+int liveHandles = 0;
 unsigned boundTextures[8] = {};
 
 /// The vertex layout.
@@ -52,6 +53,7 @@ int GpuContext::Current() {
 }
 void GpuContext::Begin() {
   context = ++contexts;
+  liveHandles = 0;
   ForgetBoundTextures();
 }
 void GpuContext::End() {
@@ -81,6 +83,11 @@ GpuHandle::GpuHandle(Kind kind) : _kind(kind), _context(context) {
     case Kind::None:
       break;
   }
+  if (*this) ++liveHandles;
+}
+
+int GpuHandle::Count() {
+  return liveHandles;
 }
 
 GpuHandle& GpuHandle::operator=(GpuHandle&& other) noexcept {
@@ -92,6 +99,7 @@ GpuHandle& GpuHandle::operator=(GpuHandle&& other) noexcept {
 
 GpuHandle::~GpuHandle() {
   if (!*this) return;
+  --liveHandles;
   switch (_kind) {
     case Kind::Buffer:
       glDeleteBuffers(1, &_id);

@@ -29,6 +29,9 @@ class GpuHandle {
   GpuHandle& operator=(GpuHandle&& other) noexcept;
   ~GpuHandle();
 
+  /// How many the present window has.
+  static int Count();
+
   unsigned Id() const { return _id; }
   /// Whether it is still there: not after its window closed.
   explicit operator bool() const { return _id && _context == GpuContext::Current(); }

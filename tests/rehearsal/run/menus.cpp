@@ -167,7 +167,9 @@ bool LeaveTheKitchen(Child& child) {
       child, [] { return !IsAt(App::LevelId::KitchenBurger); },
       [&] {
         if (TapButton(child, Shown(IsPopupExpected() ? "LeaveButton" : "BackButton"))) return;
-        if (GameService<UI::PopupManager>().LastPopupId() != UI::PopupId::ConfirmExit) PressBackKey();
+        if (GameService<UI::PopupManager>().LastPopupId() == UI::PopupId::ConfirmExit) return;
+        if (child.onMove) child.onMove("(back key)");
+        PressBackKey();
       });
 }
 

@@ -89,6 +89,9 @@ class Sitting {
     for (const BurgerId burger : _options.burgers) {
       if (!_options.recipe.empty()) UseRecipe(_options.recipe, burger);
       if (!EnterKitchen(burger) || !Cook(burger) || (_options.fromLogo && !HandOver())) return;
+      if (!_options.afterOrder) continue;
+      _steps.ForgetRecords();
+      _options.afterOrder();
     }
     if (!_options.leaveIn.empty() && !_hasLeft) Fail("the child never left in the step " + _options.leaveIn);
   }
@@ -148,7 +151,9 @@ class Sitting {
   /// at the end of a step that is shorter than that.
   bool IsFedUp() const {
     if (_hasLeft || _options.leaveIn.empty()) return false;
-    const auto step = std::ranges::find(_steps.Records(), _options.leaveIn, &StepRecord::name);
+    const auto step = std::ranges::find_if(_steps.Records(), [&](const StepRecord& one) {
+      return one.name == _options.leaveIn || std::to_string(one.number) == _options.leaveIn;
+    });
     if (step == _steps.Records().end()) return false;
     return &*step != _steps.Current() || static_cast<float>(step->touchFrames.size()) > _options.fps / 3 ||
            static_cast<float>(step->frames) > _options.fps * 1.5f;

@@ -31,8 +31,10 @@ struct Options {
   float fps = 30;
   bool fromLogo = true;           // false: the kitchen alone, without the village before and after
   std::string recipe;             // in place of the burgers' own; see UseRecipe
-  std::string leaveIn;            // a step in which the child gives up once, and then orders again
+  std::string leaveIn;            // a step's name or number: there the child gives up once, and then orders again
   std::function<void()> prepare;  // before the game starts: a test may add data of its own
+  /// For whoever measures memory, when the village waits for the next order. The result then has no steps.
+  std::function<void()> afterOrder;
   /// In place of Engine::RunFrame, for whoever measures it; with the name of the step, or none outside the steps.
   std::function<void(float seconds, std::string step)> runFrame;
 

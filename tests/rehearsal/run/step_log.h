@@ -31,6 +31,8 @@ class StepLog : public engine::Tracked {
   float SecondsOfPlay() const { return static_cast<float>(_playFrames) / _fps; }
 
   const std::vector<StepRecord>& Records() const { return _records; }
+  /// Between two burgers.
+  void ForgetRecords() { _records = std::vector<StepRecord>(); }
   std::set<std::string> NeverEntered() const;
 
  private:

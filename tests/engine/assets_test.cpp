@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "engine/drawing/material.h"
+#include "engine/drawing/mesh.h"
+#include "engine/drawing/renderer.h"
+#include "engine/objects/template.h"
+#include "tests/kit/test_game.h"
+
+namespace {
+
+using namespace engine;
+
+/// A game that goes to and fro between a village and a kitchen, in which one thing lies.
+struct KeptAssets : testing::Test {
+  KeptAssets() {
+    Resources::AddData("scenes/Village", R"({"objects": []})");
+    Resources::AddData("tomato", R"({"ball": 0.09, "inside": {"shader": "Food"}})");
+    Resources::AddData("bun", R"({"ball": 0.15})");
+    Resources::AddData("scenes/Slice", KitchenWith(R"({"cut": "tomato", "x": [0, 0.01]})"));
+    Resources::AddData("scenes/Bun", KitchenWith(R"("bun")"));
+    game.OpenScene("Village");
+  }
+
+  static std::string KitchenWith(const std::string& mesh) {
+    return R"({"objects": [{"name": "Food", "components": [{"type": "engine.MeshRenderer", "_mesh": )" + mesh + "}]}]}";
+  }
+
+  Ref<Mesh> Cook(const std::string& kitchen) {
+    game.OpenScene(kitchen);
+    const Ref<Mesh> mesh = game.Get<MeshRenderer>("Food")->GetMesh();
+    game.OpenScene("Village");
+    return mesh;
+  }
+
+  TestGame game;
+};
+
+TEST_F(KeptAssets, WhatEachVisitUsesIsBuiltOnceAndKeepsAllThatItRefersTo) {
+  const Ref<Mesh> slice = Cook("Slice");
+  for (int visit = 0; visit < 3; ++visit) EXPECT_EQ(Cook("Slice").Get(), &*slice);
+  EXPECT_TRUE(slice->Inside().whole);
+  EXPECT_TRUE(slice->Inside().material);
+}
+
+TEST_F(KeptAssets, WhatTheLastVisitDidNotUseIsReleasedAndComesBackWhole) {
+  const Ref<Mesh> slice = Cook("Slice"), tomato = slice->Inside().whole;
+  const Ref<Material> flesh = slice->Inside().material;
+  const std::size_t corners = slice->Data().positions.size();
+  EXPECT_TRUE(Cook("Bun"));
+  EXPECT_FALSE(slice || tomato || flesh);
+
+  const Ref<Mesh> again = Cook("Slice");
+  EXPECT_EQ(again->Data().positions.size(), corners);
+  EXPECT_TRUE(again->Inside().material);
+}
+
+TEST_F(KeptAssets, WhatTheProcessAskedForItselfStays) {
+  const Ref<Mesh> tomato = Cook("Slice")->Inside().whole;
+  EXPECT_EQ(game.Engine().Services().GetAssets().Load<Mesh>("tomato"), tomato.Get());
+  for (int visit = 0; visit < 3; ++visit) Cook("Bun");
+  ASSERT_TRUE(tomato);
+  EXPECT_TRUE(tomato->Inside().material);
+}
+
+TEST_F(KeptAssets, AResolvedTemplateLivesAsLongAsItIsOfUse) {
+  Resources::AddData("plate", R"({"children": [{"name": "Rim"}]})");
+  const Template* plate = game.Engine().Services().GetAssets().Load<Template>("plate");
+  const std::weak_ptr<const Document> unused = [] {
+    const std::shared_ptr<const Document> document = Document::Parse("{}");
+    Resources::Derived("pan", [&] { return document; });
+    return document;
+  }();
+  Cook("Bun");
+  EXPECT_FALSE(unused.expired());
+  Cook("Bun");
+  EXPECT_TRUE(unused.expired());
+  EXPECT_EQ(plate->Node().Json(), ResolvedData("plate").Json());
+  EXPECT_TRUE(Scenes::Current().Services().Instantiate(plate)->Find("Rim"));
+}
+
+}  // namespace
