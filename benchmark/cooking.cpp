@@ -203,7 +203,8 @@ void Memory(benchmark::State& state, const Burgers& burgers) {
   const auto afterOrder = [&] {
     if (++handedOver > 1 && handedOver % 5 != 0) return;
     std::ostringstream line;
-    line << "\n" << std::fixed << std::setprecision(2) << std::setw(9) << handedOver << std::setw(11) << HeapMegabytes()
+    line << "\n"
+         << std::fixed << std::setprecision(2) << std::setw(9) << handedOver << std::setw(11) << HeapMegabytes()
          << std::setprecision(0) << std::setw(15) << ResidentMegabytes() << std::setw(14) << GpuHandle::Count()
          << std::setw(28) << loading;
     table += line.str();
@@ -213,7 +214,8 @@ void Memory(benchmark::State& state, const Burgers& burgers) {
     Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); });
     LowerQuality();
   };
-  Cook(state, orders, {.size = {320, 180}, .fps = 15, .prepare = prepare, .afterOrder = afterOrder, .runFrame = runFrame});
+  Cook(state, orders,
+       {.size = {320, 180}, .fps = 15, .prepare = prepare, .afterOrder = afterOrder, .runFrame = runFrame});
   state.SetLabel(table);
 }
 

@@ -51,8 +51,9 @@ Asset* HandOut(Asset* asset, bool toScene) {
 /// Those that the last scenes didn't ask for, and that no asset points into.
 void ReleaseDerivedFiles() {
   auto& derived = AllFiles().derived;
-  std::erase_if(derived,
-                [](const auto& named) { return named.second.scenesLeft == 0 && named.second.document.use_count() == 1; });
+  std::erase_if(derived, [](const auto& named) {
+    return named.second.scenesLeft == 0 && named.second.document.use_count() == 1;
+  });
   for (auto& [name, file] : derived) file.scenesLeft = std::max(file.scenesLeft - 1, 0);
 }
 

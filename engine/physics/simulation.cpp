@@ -65,12 +65,17 @@ struct Filter : btOverlapFilterCallback {
 
 }  // namespace
 
+struct BulletWorld : btDiscreteDynamicsWorld {
+  using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
+  using btDiscreteDynamicsWorld::releasePredictiveContacts;
+};
+
 struct SimulatedWorld {
   btDefaultCollisionConfiguration configuration{WithPoolsFor(1024)};
   btCollisionDispatcher dispatcher{&configuration};
   btDbvtBroadphase broadphase;
   btSequentialImpulseConstraintSolver solver;
-  btDiscreteDynamicsWorld bullet{&dispatcher, &broadphase, &solver, &configuration};
+  BulletWorld bullet{&dispatcher, &broadphase, &solver, &configuration};
   Filter filter;
   std::vector<SimulatedBody*> pushing;  // colliders that the game moved since the last step
   bool changed = false;                 // something came or went
@@ -88,6 +93,8 @@ struct SimulatedBody {
   ~SimulatedBody() {
     WakeNeighbours();
     world.bullet.removeRigidBody(body.get());
+    // The contacts that continuous collision detection foresaw would point to this body until the next step.
+    world.bullet.releasePredictiveContacts();
     world.changed = true;
   }
 

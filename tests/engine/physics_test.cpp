@@ -79,6 +79,20 @@ TEST(Physics, ThinPiecesDontFallThroughBoards) {
   EXPECT_NEAR(game.Find("Slice")->Position().y, 0.015f, 0.001f);
 }
 
+// Only the address sanitizer is sure to see this one go wrong.
+TEST(Physics, AFastPieceAndItsBoardMayGoInTheMomentOfImpact) {
+  for (int steps = 1; steps <= 4; ++steps) {
+    TestGame game;
+    game.Open(
+        Concat(R"({"objects": [)", kBoard, ",", Slice("Slice", {0, 0.1f, 0}), ",", Slice("Other", {1, 0, 0}), "]}"));
+    game.Get<RigidBody>("Slice")->SetVelocity({0, -2, 0});
+    game.RunUntil([&] { return game.Get<Feeler>("Slice")->steps >= steps; });
+    for (const char* name : {"Slice", "Board"}) game.Find(name)->SetActive(false);
+    game.Run(0.5f);
+    EXPECT_LT(game.Find("Other")->Position().y, -0.5f);
+  }
+}
+
 TEST(Physics, WhatLosesItsSupportFalls) {
   const std::function<void(SceneObject*)> losses[] = {
       [](SceneObject* board) { board->Get<Collider>()->SetEnabled(false); },
