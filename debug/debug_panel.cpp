@@ -70,4 +70,12 @@ engine::Ref<DebugGameActions> DebugPanel::GameActions() const {
   return _currentPanelView ? _currentPanelView->GameActions() : nullptr;
 }
 
+void DebugPanel::RegisterGameAction(const engine::Tracked* owner, const std::string& name, engine::Action<> action) {
+  if (const auto actions = GameActions()) actions->Register(owner, name, std::move(action));
+}
+
+void DebugPanel::UnregisterGameAction(const engine::Tracked* owner, const std::string& name) {
+  if (const auto actions = GameActions()) actions->Unregister(owner, name);
+}
+
 }  // namespace Debug

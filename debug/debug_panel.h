@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "app/scenes/i_debug_panel.h"
 #include "engine/container/container.h"
 #include "engine/data/enumeration.h"
 
@@ -13,10 +14,10 @@ class DebugModuleView;
 class PanelView;
 
 /// The developers' panel over the game: a list of modules, the chosen one's page, and the scene's shortcuts.
-class DebugPanel : public engine::Component, public engine::IInitializable {
+class DebugPanel : public engine::Component, public engine::IInitializable, public App::IDebugPanel {
   REFLECTED(DebugPanel)
  public:
-  using Interfaces = engine::Contracts<engine::IInitializable>;
+  using Interfaces = engine::Contracts<engine::IInitializable, App::IDebugPanel>;
   ENUM_IN_CLASS(PanelOrientation, Horizontal = 0, Vertical = 1)
 
   void Initialize() override;
@@ -26,7 +27,9 @@ class DebugPanel : public engine::Component, public engine::IInitializable {
   void SetEnabled(bool enabled);
 
   /// Opens or closes it; the game takes no touches while it is open. It opens only while it is enabled.
-  void SetState(bool open);
+  void SetState(bool open) override;
+  void RegisterGameAction(const engine::Tracked* owner, const std::string& name, engine::Action<> action) override;
+  void UnregisterGameAction(const engine::Tracked* owner, const std::string& name) override;
 
   /// The layout for the screen as it was at the start.
   PanelView& CurrentPanelView() const;

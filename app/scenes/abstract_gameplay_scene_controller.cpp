@@ -1,8 +1,7 @@
 #include "app/scenes/abstract_gameplay_scene_controller.h"
 
 #include "app/logging/log_editor.h"
-#include "debug/debug_panel.h"
-#include "debug/panel/debug_game_actions.h"
+#include "app/scenes/i_debug_panel.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/input.h"
 
@@ -39,15 +38,14 @@ void AbstractGameplaySceneController::EnterState() {
     case GameState::None:
       return;
     case GameState::Init:
-      if (const auto actions = _debugPanel->GameActions())
-        actions->Register(this, kWinAction, {this, [this] { DebugWin(); }});
+      _debugPanel->RegisterGameAction(this, kWinAction, {this, [this] { DebugWin(); }});
       return Init();
     case GameState::Gameplay:
       return Gameplay();
     case GameState::Loose:
       return Loose();
     case GameState::Win:
-      if (const auto actions = _debugPanel->GameActions()) actions->Unregister(this, kWinAction);
+      _debugPanel->UnregisterGameAction(this, kWinAction);
       return Win();
   }
 }

@@ -1,8 +1,8 @@
 #include "app/scenes/abstract_scene_controller.h"
 
 #include "app/loading/level_changer.h"
+#include "app/scenes/i_debug_panel.h"
 #include "app/scenes/scene_cameras.h"
-#include "debug/debug_panel.h"
 #include "engine/data/codecs.h"
 #include "engine/toolkit2d/camera_anchor.h"
 #include "services/ads/crosspromo.h"

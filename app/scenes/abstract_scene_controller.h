@@ -4,9 +4,6 @@
 
 #include "engine/container/container.h"
 
-namespace Debug {
-class DebugPanel;
-}
 namespace Services {
 class ICrosspromoIconButton;
 }
@@ -22,6 +19,7 @@ class CameraAnchor;
 
 namespace App {
 
+class IDebugPanel;
 class LevelChanger;
 class SceneCameras;
 
@@ -32,7 +30,7 @@ class AbstractSceneController : public engine::Component {
   virtual void BackButtonAction() {}
 
  protected:
-  engine::Injected<Debug::DebugPanel> _debugPanel;
+  engine::Injected<IDebugPanel> _debugPanel;
   engine::Injected<LevelChanger> _levelChanger;
   engine::Injected<UI::PopupManager> _popupManager;
   engine::Injected<Sound::VoiceManager> _voiceManager;

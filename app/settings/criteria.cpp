@@ -1,15 +1,12 @@
 #include "app/settings/criteria.h"
 
 #include "app/saves/saves_service.h"
-#include "debug/construction/construction_elements.h"
-#include "debug/debug_panel.h"
 #include "engine/data/codecs.h"
 
 namespace App {
 
 REFLECT(AbstractCriteria, DataObject)
 REFLECT(AgeCriteria, AbstractCriteria, _ageRange, _savesService)
-REFLECT(DebugOverrideConfigEnabledCriteria, AbstractCriteria, _debugPanel, _constructionDebugConfig)
 REFLECT(FallbackCriteria, AbstractCriteria)
 
 void AbstractCriteria::Init(engine::Container& container) {
@@ -19,12 +16,6 @@ void AbstractCriteria::Init(engine::Container& container) {
 bool AgeCriteria::Check() {
   const auto age = static_cast<float>(_savesService->UserInfo().Age());
   return _ageRange.x <= age && age <= _ageRange.y;
-}
-
-bool DebugOverrideConfigEnabledCriteria::Check() {
-  return _debugPanel->Enabled() && _constructionDebugConfig->WasConstructed() &&
-         _constructionDebugConfig->GetConstructionElement<Debug::ProjectSettingsConstructionElement>()
-             .OverrideEnabled();
 }
 
 }  // namespace App

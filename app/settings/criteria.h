@@ -4,11 +4,6 @@
 #include "engine/core/math.h"
 #include "engine/objects/object.h"
 
-namespace Debug {
-class ConstructionDebugConfig;
-class DebugPanel;
-}  // namespace Debug
-
 namespace App {
 
 class SavesService;
@@ -30,17 +25,6 @@ class AgeCriteria : public AbstractCriteria {
  private:
   engine::vec2 _ageRange{0};  // years, both ends included; whoever gave no age is 0
   engine::Injected<SavesService> _savesService;
-};
-
-/// Passes once a developer has opened the construction page in this run and switched its override on.
-class DebugOverrideConfigEnabledCriteria : public AbstractCriteria {
-  REFLECTED(DebugOverrideConfigEnabledCriteria)
- public:
-  bool Check() override;
-
- private:
-  engine::Injected<Debug::DebugPanel> _debugPanel;
-  engine::Injected<Debug::ConstructionDebugConfig> _constructionDebugConfig;
 };
 
 class FallbackCriteria : public AbstractCriteria {

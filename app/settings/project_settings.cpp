@@ -4,14 +4,12 @@
 
 #include "app/saves/saves_service.h"
 #include "app/settings/project_data.h"
-#include "debug/construction/construction_elements.h"
 #include "engine/data/codecs.h"
 
 namespace App {
 
 REFLECT(AbstractProjectSettingsConfig, Asset, _criterias)
 REFLECT(DefaultProjectSettingsConfig, AbstractProjectSettingsConfig, _randomnessStep, _savesService)
-REFLECT(DebugPanelProjectSettingsConfig, AbstractProjectSettingsConfig, _constructionDebugConfig)
 REFLECT(ProjectSettings, Asset, _configs, _container)
 
 void AbstractProjectSettingsConfig::Init(engine::Container& container) {
@@ -37,12 +35,6 @@ float DefaultProjectSettingsConfig::GenerateInteractionRatio() const {
   const int steps = static_cast<int>(std::nearbyint((MaxRange - MinRange) / _randomnessStep));
   // A step that doesn't divide the range evenly may lead past its end.
   return std::min(MinRange + _randomnessStep * static_cast<float>(engine::RandomInt(0, steps + 1)), MaxRange);
-}
-
-std::unique_ptr<IProjectData> DebugPanelProjectSettingsConfig::CreateProjectData() {
-  auto& page = _constructionDebugConfig->GetConstructionElement<Debug::ProjectSettingsConstructionElement>();
-  return std::make_unique<DinamicProjectData>([] { return UserAgeGroupType::Unset; }, [&page] { return page.Ratio(); },
-                                              [&page] { return page.OverlayEnabled(); });
 }
 
 std::unique_ptr<IProjectData> ProjectSettings::GetProjectData() {

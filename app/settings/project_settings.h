@@ -39,16 +39,6 @@ class DefaultProjectSettingsConfig : public AbstractProjectSettingsConfig {
   engine::Injected<SavesService> _savesService;
 };
 
-/// Follows the construction page of the debug panel.
-class DebugPanelProjectSettingsConfig : public AbstractProjectSettingsConfig {
-  REFLECTED(DebugPanelProjectSettingsConfig)
- public:
-  std::unique_ptr<IProjectData> CreateProjectData() override;
-
- private:
-  engine::Injected<Debug::ConstructionDebugConfig> _constructionDebugConfig;
-};
-
 /// The ways to play the game; the first that holds is taken.
 class ProjectSettings : public engine::Asset, public IProjectSettingsProvider {
   REFLECTED(ProjectSettings)
