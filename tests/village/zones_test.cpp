@@ -5,11 +5,13 @@
 #include "engine/core/time.h"
 #include "engine/drawing/camera.h"
 #include "engine/navigation/navigation.h"
+#include "engine/physics/collider.h"
 #include "engine/platform/input.h"
 #include "tests/village/village_square.h"
 #include "village/ai/food_house.h"
 #include "village/signals.h"
 #include "village/villagers/abilities/dispose_ability.h"
+#include "village/villagers/abilities/move_abilities.h"
 #include "village/villagers/all_characters_controller.h"
 #include "village/villagers/observers/character_observers.h"
 #include "village/villagers/roles/wanderer_archetype.h"
@@ -58,6 +60,46 @@ TEST(Zones, HeldPointsHideAnActivityUnlessItIsInAContainer) {
   game.Get<InteractionPoint>("MakeOrder")->Reserve(cat);
   EXPECT_TRUE(burger.GetActivity<MakeOrderActivity>());
   EXPECT_EQ(burger.GetAvailableActivitiesCount(MakeOrderActivity::StaticType()), 0);
+}
+
+TEST(Zones, EachActivityHoldsItsPointForItsOwnTime) {
+  VillageSquare game;
+  Character& cat = game.Put(App::CharacterTypeId::Cat, {0, 0, 0});
+  const auto factory = engine::Scenes::Current().Services().Create<InteractionPointFactory>();
+  const auto heldFor = [&](InteractableActivity&& activity) {
+    InteractionPoint& point = *factory->CreateInteractionPoint(game.Find("Garden"));
+    const double start = engine::Time::Now();
+    activity.StartInteraction(cat, point);
+    game.RunUntil([&] { return !point.IsOccupied(); }, 5);
+    return engine::Time::Now() - start;
+  };
+  EXPECT_NEAR(heldFor(GetOrderActivity()), 0, 0.1);
+  EXPECT_NEAR(heldFor(ExitActivity()), 2, 0.1);
+  EXPECT_NEAR(heldFor(SpawnActivity()), 3, 0.1);
+  EXPECT_NEAR(heldFor(WanderActivity()), 5, 0.1) << "for good";
+}
+
+TEST(Zones, RolesWithoutATemplateStayAway) {
+  VillageSquare game(R"(, {"name": "Others", "components": [
+      {"type": "Village.RecipientObserver"}, {"type": "Village.RunnerObserver"}]})");
+  game.Get<RecipientObserver>("Others")->Init();
+  game.Get<RunnerObserver>("Others")->Init();
+  EXPECT_EQ(game.pools->Pool().ActiveObjectsCount(), 0);
+}
+
+TEST(Wanderers, AStrollThatIsStoppedEndsAfterTheWalkAtHand) {
+  VillageSquare game;
+  Character& cat = game.Put(App::CharacterTypeId::Cat, {0, 0, 0});
+  WanderModule stroll(cat.GetAbility<MoveAbility>(), ZoneId::All);
+  int reached = 0, stopped = 0;
+  stroll.OnPointReached += {&cat, [&](const vec3&) { ++reached; }};
+  stroll.OnWanderStopped += {&cat, [&] { ++stopped; }};
+  stroll.StartWandering(vec3(0));
+  stroll.StartWandering(vec3(0));  // it is under way already
+  stroll.StopWandering();
+  game.Run(20);
+  EXPECT_EQ(reached, 1);
+  EXPECT_EQ(stopped, 1);
 }
 
 TEST(Wanderers, StrollAboutTheirOwnZonesWithoutJumpsOrBumps) {
@@ -192,6 +234,9 @@ TEST(SimpleVillagers, ATapTellsTheirWishAndTheirHouse) {
   EXPECT_EQ(heard.Wish, App::BurgerId::BigBro);
   EXPECT_EQ(heard.FoodHouse->Owner(), game.Find("Far"));
   EXPECT_EQ(services.Resolve<AllCharactersController>()->GetAllCharacters().size(), 1u);
+  villager.Unplaced();
+  game.Run(0.6f);
+  EXPECT_FALSE(villager.Get<engine::Collider>()->Enabled());
   villager.Owner()->SetActive(false);
   EXPECT_TRUE(services.Resolve<AllCharactersController>()->GetAllCharacters().empty());
 }

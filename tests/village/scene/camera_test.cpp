@@ -81,6 +81,20 @@ TEST_F(VillageCamera, APinchStopsAtTheDefaultViewAndItsLastFingerDoesNotPan) {
   EXPECT_EQ(Position(), before);
 }
 
+TEST_F(VillageCamera, TheGameZoomsAsAPinchWould) {
+  using Control = Village::VillageCameraSimpleController;
+  const std::pair<void (Control::*)(), float> zooms[] = {
+      {&Control::ChangeZoomMax, Settings().ZoommedCameraSettings.ZoomMinFOV()},
+      {&Control::ChangeZoomDefault, Fov()},
+      {&Control::ChangeZoomMin, Settings().OverviewCameraSettings.DefaultFov}};
+  for (const auto& [zoom, fov] : zooms) {
+    (Controller().*zoom)();
+    game.Frame();
+    EXPECT_NEAR(Fov(), fov, 0.01f);
+  }
+  EXPECT_FLOAT_EQ(Position().z, game.Find("OverviewLow")->Position().z);
+}
+
 TEST_F(VillageCamera, TheWheelZoomsEvenOverTheOrderButtonButNotUnderAPopup) {
   game.Run(1);
   const float usual = Fov();

@@ -201,6 +201,9 @@ TEST_F(VillageLine, TemplatesAreFoundByTheirNames) {
   engine::Resources::AddData("[WishPreview]BigBro", R"({"name": "Wish", "children": []})");
   EXPECT_TRUE(Village::PreviewLoader().LoadPreview(BurgerId::BigBro));
   EXPECT_FALSE(Village::PreviewLoader().LoadPreview(BurgerId::Hamburger));
+  std::set<BurgerId> wishes;
+  for (int i = 0; i < 50; ++i) wishes.insert(Village::WishGenerator().GetRandomBurger());
+  EXPECT_EQ(wishes, (std::set{BurgerId::Hamburger, BurgerId::Cheeseburger}));
   const auto factory = engine::Scenes::Current().Services().Create<Village::CharactersFactory>();
   constexpr auto kPig = App::CharacterTypeId::Pig;
   EXPECT_EQ(factory->LoadVisualVariant(kPig, App::CharacterTypeVariantId::Regular, nullptr)->TypeId(), kPig);

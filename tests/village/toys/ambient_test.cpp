@@ -14,6 +14,8 @@
 #include "village/ambient/boy_behaviour.h"
 #include "village/ambient/input_objects.h"
 #include "village/ambient/scene_helpers.h"
+#include "village/decor/sky_decor.h"
+#include "village/villagers/character_animations_handler.h"
 
 namespace AmbientTest {
 
@@ -68,6 +70,41 @@ TEST_F(VillageAmbient, HisSecondErrandHasTwoStops) {
   for (const char* stop : {"Well", "Camera", "Door", "Well"}) {
     EXPECT_TRUE(game.RunUntil([&] { return IsAt("Boy", Where(stop)) && !BoyIs("run"); })) << stop;
   }
+}
+
+TEST_F(VillageAmbient, ACloudWaitsForItsStartAndTheSunsGlintsFade) {
+  Open(R"({"template": "village/decor/sun"}, {"name": "Cloud", "components": [
+      {"type": "Village.CycledMoveAnimation", "_cloud": ".", "_offset": 4, "_movetime": 2, "_emitOnStart": false}]})");
+  game.Run(1);
+  game.Get<CycledMoveAnimation>("Cloud")->StartMovement();
+  game.Run(2.5f);
+  game.Get<CycledMoveAnimation>("Cloud")->StopMovement();
+  game.Run(1);
+  EXPECT_TRUE(IsAt("Cloud", {1, 0, 0})) << "a quarter into its second round";
+  game.Get<SunAnimation>("SunInTheSky")->ChangeBlinkAlpha(0.75f);
+  EXPECT_FLOAT_EQ(game.Get<engine::SpriteRenderer>("Last")->Alpha(), 0.25f);
+}
+
+class SimpleCreature : public engine::Component {
+  REFLECTED(SimpleCreature)
+ public:
+  CharacterAnimationsHandler moves;
+};
+REFLECT(SimpleCreature, Component, moves)
+
+TEST_F(VillageAmbient, ASimpleCreaturesMovesReachItsAnimator) {
+  Open(R"({"name": "Snail", "components": [
+      {"type": "engine.Animator", "_controller": {"triggers": ["idle", "rejoice"], "numbers": {"Speed": 0},
+        "states": [{"name": "Idle"}]}},
+      {"type": "AmbientTest.SimpleCreature", "moves": {"_animator": "."}}]})");
+  const CharacterAnimationsHandler& moves = game.Get<SimpleCreature>("Snail")->moves;
+  const engine::Animator& animator = *game.Get<engine::Animator>("Snail");
+  moves.Walk(0.5f);
+  moves.Rejoice();
+  EXPECT_EQ(animator.GetFloat("Speed"), 0.5f);
+  EXPECT_TRUE(animator.GetBool("rejoice") && !animator.GetBool("idle"));
+  moves.Idle();
+  EXPECT_TRUE(animator.GetBool("idle"));
 }
 
 TEST_F(VillageAmbient, TheBoyWalksBackAndForth) {
