@@ -6,6 +6,7 @@
 #include "app/orders/burger_table.h"
 #include "app/profile/marlune_team_holder.h"
 #include "app/saves/saves_service.h"
+#include "engine/core/time.h"
 #include "engine/drawing/camera.h"
 #include "engine/platform/application.h"
 #include "engine/platform/device.h"
@@ -217,6 +218,37 @@ TEST_F(PopupScreens, ABurgerIsChosenForTheVillagerWhoAsked) {
   EXPECT_EQ(order->OrderIndex, static_cast<int>(App::BurgerId::Cheeseburger));
   EXPECT_EQ(order->OrdererInfo.Type, App::CharacterTypeId::Panda);
   EXPECT_EQ(completed, 1);
+}
+
+TEST_F(PopupScreens, AStrokeMovesTheChooserAlikeOnFastAndSlowMachines) {
+  Show(PopupId::BurgerGrid, engine::Arguments(App::BurgerId::Hamburger));
+  PagesScroll& strip = *game.World().Find<PagesScroll>();
+  const vec2 from = PlaceOf(*game.Find("Hamburger")), page = from - PlaceOf(*game.Find("Cheeseburger"));
+  const struct {
+    float pages, seconds;
+    const char* settled;
+  } strokes[] = {{0.15f, 0.5f, "Hamburger"},
+                 {0.3f, 0.1f, "Cheeseburger"},  // at 8 frames a second it ends unseen, on the burger where it began
+                 {0.6f, 0.2f, "Cheeseburger"},
+                 {0.9f, 0.3f, "Cheeseburger"},
+                 {-0.9f, 0.3f, "SuperCheeseburger"}};
+  for (const float frame : {1.0f / 120, 1.0f / 60, 1.0f / 30, 1.0f / 8}) {
+    for (const auto& [pages, seconds, settled] : strokes) {
+      SCOPED_TRACE(engine::Concat(pages, " pages in ", seconds, " s, a frame takes ", frame));
+      strip.ScrollToIndex(0, 0.1f, true);
+      game.Run(0.3f);
+      const double began = engine::Time::Wall();
+      Input::PutFinger(1, from, began);
+      for (float time = frame; time < seconds; time += frame) {
+        Input::MoveFinger(1, from + page * pages * time / seconds);
+        game.Frame(frame);
+      }
+      Input::LiftFinger(1, from + page * pages, began + seconds);
+      for (float time = 0; time < 1; time += frame) game.Frame(frame);
+      EXPECT_EQ(strip.GetCenterElement<PagesScrollElement>()->Owner()->Name(), settled);
+      ASSERT_FALSE(services.Resolve<App::OrderHolder>()->CurrentOrder);
+    }
+  }
 }
 
 TEST_F(PopupScreens, TheChooserOpensOnTheWishedBurgerAndClosesByTheBackKey) {

@@ -59,8 +59,8 @@ class Scrolls : public testing::Test {
   void Down(float x) { Input::PutFinger(1, Pixel(x)), game.Frame(); }
   void Move(float x) { Input::MoveFinger(1, Pixel(x)), game.Frame(); }
   void Up(float x) { Input::LiftFinger(1, Pixel(x)), game.Frame(); }
-  /// Three frames of movement.
-  void Flick(float step) { Down(0), Move(step), Move(2 * step), Move(3 * step), Up(3 * step); }
+  /// A frame of rest, then three of movement.
+  void Flick(float step) { Down(0), Move(0), Move(step), Move(2 * step), Move(3 * step), Up(3 * step); }
   float RowX() { return game.Find("Row")->LocalPosition().x; }
   int Center(const PagesScroll& strip) {
     for (int i = 0; i < strip.ElementsCount(); ++i) {

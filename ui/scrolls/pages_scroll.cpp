@@ -35,7 +35,8 @@ namespace {
 
 constexpr std::size_t kLastInputPositions = 4;
 constexpr std::size_t kMagnetVelocityPoints = 3;
-constexpr float kChildPressReach = 0.5f;  // a finger that went further drags: its button lets go
+constexpr double kFlickSeconds = 1.0 / 60;  // a flick's speed is its way in this time, however long a frame takes
+constexpr float kChildPressReach = 0.5f;    // a finger that went further drags: its button lets go
 
 }  // namespace
 
@@ -76,6 +77,10 @@ float PagesScroll::FingerOnAxis() const {
   const engine::UiCamera* camera = engine::UiTouches::Current().CameraOf(*Owner());
   vec3 finger = camera ? camera->ScreenToWorld(Get<engine::UiItem>()->HeldTouch().position, depth) : vec3(0);
   return Axis(finger);
+}
+
+bool PagesScroll::IsFingerDragging() const {
+  return _scrollInProgress && std::abs(FingerOnAxis() - _startInputPosition) > kChildPressReach;
 }
 
 /// An endless scroll goes anywhere, a finite one stops at its ends, and one that fits into sight stays where it is.
@@ -190,7 +195,7 @@ void PagesScroll::OnUpdate() {
 
 void PagesScroll::UpdateScroll() {
   const float finger = FingerOnAxis(), moved = std::abs(finger - _startInputPosition);
-  if (moved > kChildPressReach) engine::UiTouches::Current().CancelChildPresses(*Get<engine::UiItem>());
+  if (IsFingerDragging()) engine::UiTouches::Current().CancelChildPresses(*Get<engine::UiItem>());
   const float step = finger - _lastInputPositions.back();
   MoveContainer(step);
   if (!_isStartScrollMoving && moved > _commonSettings._startScrollMovingEventOffset) {
@@ -198,19 +203,24 @@ void PagesScroll::UpdateScroll() {
     OnStartScrollMoving();
   }
   if (_lastInputPositions.size() >= kLastInputPositions) _lastInputPositions.pop_front();
+  const engine::Touch& touch = Get<engine::UiItem>()->HeldTouch();
+  const double from = _magnetVelocityQueue.empty() ? touch.beganAt : _magnetVelocityQueue.back().until;
   if (_magnetVelocityQueue.size() >= kMagnetVelocityPoints) _magnetVelocityQueue.pop_front();
-  _magnetVelocityQueue.push_back(-step);
+  _magnetVelocityQueue.push_back({-step, from, touch.time});
   if (step != 0) _lastInputPositions.push_back(finger);
 }
 
 void PagesScroll::Released() {
   if (!_scrollInProgress) return;
+  // On a slow machine, most of a flick falls into the frame in which the finger lifts.
+  if (!_isClick && FingerOnAxis() != _lastInputPositions.back()) UpdateScroll();
   _scrollInProgress = false;
   OnEndScroll();
   if (!_isClick) Fade();
 }
 
 void PagesScroll::ClickScrollElement(PagesScrollElement* scrollElement, float scrollTime) {
+  if (IsFingerDragging()) return;  // a flick that was over before its button could let go
   if (!_commonSettings._isMagnet || IsElementInCenter(*scrollElement, 0.2f * _elementsSettings._elementsOffset)) {
     _isClick = true;
     scrollElement->Click();
@@ -252,9 +262,11 @@ float PagesScroll::GetScrollFadingLength() const {
 }
 
 float PagesScroll::CalcMagnetVelocity() const {
-  float sum = 0;
-  for (const float step : _magnetVelocityQueue) sum += step;
-  return _magnetVelocityQueue.empty() ? 0 : sum / static_cast<float>(_magnetVelocityQueue.size());
+  if (_magnetVelocityQueue.empty()) return 0;
+  float way = 0;
+  for (const FingerStep& step : _magnetVelocityQueue) way += step.way;
+  const double seconds = _magnetVelocityQueue.back().until - _magnetVelocityQueue.front().from;
+  return seconds > 0 ? static_cast<float>(way * kFlickSeconds / seconds) : 0;
 }
 
 int PagesScroll::GetMagnetIndex() const {

@@ -35,10 +35,11 @@ struct CommonSettings {
   REFLECTED_RECORD(CommonSettings)
   engine::Ref<engine::SceneObject> _container;  // what the finger moves; the elements are its children
   Mode _mode = Mode::Horizontal;
-  bool _isInfinite = false;                 // after the last element comes the first
-  bool _isMagnet = false;                   // one element always comes to rest in the middle
+  bool _isInfinite = false;  // after the last element comes the first
+  bool _isMagnet = false;    // one element always comes to rest in the middle
+  // Units in a sixtieth of a second.
   float _minVelocityScrollElement = 0.25f;  // a quicker flick moves on, whatever is nearest
-  float _maxVelocityScrollOneElement = 2;   // and one quicker than this by several elements; units per frame
+  float _maxVelocityScrollOneElement = 2;   // and one quicker than this by several elements
   engine::Ref<PagesView> _pagesView;
   engine::Ease _fadeEase = engine::Ease::OutQuint;
   bool _useCustomFadeEase = false;
@@ -167,6 +168,7 @@ class PagesScroll : public UI::AbstractToucheObject {
   /// Along the axis, from the scroll's own place.
   float ScrollLocal(const engine::SceneObject& object) const;
   float FingerOnAxis() const;
+  bool IsFingerDragging() const;
   void MoveContainer(float distance);
   float ClampValue(float value) const;
   int ClampIndex(int index) const;
@@ -203,8 +205,12 @@ class PagesScroll : public UI::AbstractToucheObject {
   float _scrollFadingMultiplier = 1;
   std::vector<TouchMultiplier> _touchMultipliers{{0, 0}, {1, 1}, {2, 2}, {3, 1.2f}, {4, 1}};
 
-  std::deque<float> _lastInputPositions;   // of the finger, along the axis
-  std::deque<float> _magnetVelocityQueue;  // its last steps, negated
+  struct FingerStep {
+    float way;           // negated
+    double from, until;  // by the touch's own clock
+  };
+  std::deque<float> _lastInputPositions;        // of the finger, along the axis
+  std::deque<FingerStep> _magnetVelocityQueue;  // its last steps
   float _startInputPosition = 0;
   bool _scrollInProgress = false;
   bool _isStartScrollMoving = false;
