@@ -106,6 +106,13 @@ TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {
   EXPECT_TRUE(mix.IsRunning());
   EXPECT_FLOAT_EQ(mix.Alpha(), 1);
   EXPECT_TRUE(ketchup && mix.OwnMaterial().GetTexture("_FirstSauce") == ketchup);
+
+  // Wiped clean, it waits for two sauces again.
+  marks.Reset();
+  marks.SetSauce(ProductId::SauceMustard);
+  game.Run(1);
+  EXPECT_FALSE(mix.IsRunning());
+  EXPECT_FALSE(mix.OwnMaterial().GetTexture("_FirstSauce") == ketchup);
 }
 
 TEST(Assembly, TwoSaucesBlendOnlyInTheirCloseShot) {
@@ -134,6 +141,13 @@ TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
        {"Pickles"},
        "no bottle of SauceMustard"},
       {R"({"hub": "G_Building_Hub", "branches": {"Tomato": "slices<Layer.TomatoSlices>"}})", {}, "no layer Tomato"},
+      {R"({"hub": "G_Building_Hub", "branches": {"SauceCheese": "C_Building_Sauce_Spoon"}})",
+       {},
+       "SauceCheese to spread"},
+      {R"({"hub": "G_Building_Hub", "branches": {"SauceCheese": "G_Building_Sauce_Paint"}})", {}, "nothing to paint"},
+      {R"({"hub": "G_Building_Hub", "branches": {"Onion": "layRings"}})", {}, "no onion rings"},
+      // The top bun takes no spoonful.
+      {R"("next<Pickles>", "C_Building_Sauce_Spoon")", {"Pickles"}, "no Pickles to spread"},
       // The hub has used all up.
       {R"({"hub": "G_Building_Hub", "branches": {"SauceKetchup": "squeeze"}}, "G_Building_Universal")",
        {"Ketchup", "Ketchup", "Ketchup", "Ketchup"},

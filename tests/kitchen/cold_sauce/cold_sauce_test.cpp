@@ -5,7 +5,9 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/holders/hot_processing_holder.h"
+#include "kitchen/core/products/universal_product.h"
 #include "kitchen/stations/hot/sauce/add/add_product_plate.h"
+#include "kitchen/stations/hot/sauce/add/brine.h"
 #include "kitchen/stations/hot/sauce/add/sauce_tube.h"
 #include "kitchen/stations/hot/sauce/grater/product_to_grate.h"
 #include "kitchen/stations/hot/sauce/i_sauce_data.h"
@@ -127,6 +129,70 @@ TEST(ColdSauce, AnIngredientThatTheSetLacksIsLeftOut) {
     EXPECT_TRUE(station.PlayTo(kEnd)) << branches;
     EXPECT_TRUE(station.log.Saw("the sauce has no Bacon"));
   }
+}
+
+TEST(ColdSauce, AStepThatDoesNotFitItsIngredientIsLeftOut) {
+  const struct {
+    std::string sauce, step, complaint;
+  } cases[] = {{"SauceCheese", "tube", "has no part SauceAnimations"},
+               {"SauceCheese", "G_HotProcessing_Sauces_Cold_Grate", "There is no grater for Salt"},
+               {"SauceCheese", "G_HotProcessing_Sauces_Cold_Brine", "There is no Brine in the active SauceSet"},
+               {"SauceCheese", "C_HotProcessing_Sauces_Cold_AddFromPlate", "There is no plate for Salt"},
+               {"SauceBbq", "shaker", "the sauce has no Salt"}};  // it has no set at all
+  for (const auto& [sauce, step, complaint] : cases) {
+    SCOPED_TRACE(step);
+    Station station(engine::Concat(R"({"type": "Kitchen.Configs.ColdSauceRecipe",
+      "_start": ["C_HotProcessing_Sauces_Cold_Prepare<)",
+                                   sauce, R"(>"],
+      "_hub": {"hub": "G_HotProcessing_Sauces_Cold_Hub", "branches": {"Salt": ")",
+                                   step, R"("}},
+      "_mixing": "whisk", "_end": "C_HotProcessing_Sauces_Universal_End"})"));
+    EXPECT_TRUE(station.PlayTo(kEnd));
+    EXPECT_TRUE(station.log.Saw(complaint));
+    station.log.Saw("SauceBbq");
+  }
+}
+
+TEST(ColdSauce, ASinglePieceStaysWhereItFellUntilTheNextSauce) {
+  Station station(R"("sauce_burger")");
+  const engine::Ref<SceneObject> piece = SceneObject::Create("Caper", station.Find("SauceHub"));
+  const vec3 place = piece->Position();
+  station.data->SaucePlate()->AddProduct(engine::Ref(piece->Add<Kitchen::UniversalProduct>()));
+  EXPECT_TRUE(piece->IsInside(station.bowl));
+  EXPECT_LT(glm::distance(piece->Position(), place), 1e-5f);
+  station.data->SaucePlate()->Prepare();
+  station.Frame();
+  EXPECT_EQ(station.InBowl<Kitchen::UniversalProduct>(), 0u);
+}
+
+TEST(ColdSauce, ASurfaceSpreadsOnceAndFollowsOnlyItsLatestLevel) {
+  Station station(R"("sauce_burger")");
+  Sauce::SauceLayer& sauce = *station.bowl->Find("Swirl/Sauce")->Get<Sauce::SauceLayer>();
+  int calls = 0;
+  for (const bool instant : {true, false}) {
+    sauce.Show({&station, [&] { ++calls; }}, instant);
+    EXPECT_EQ(sauce.VisualParent()->LocalScale(), vec3(1));
+  }
+  EXPECT_EQ(calls, 2);
+
+  for (const float level : {2.0f, -1.0f}) {
+    sauce.Init([level] { return level; });
+    sauce.Refresh();
+    station.Run(0.3f);
+  }
+  station.Run(5);
+  EXPECT_NEAR(station.SauceSurface().Position().y, sauce.Owner()->Find("Low")->Position().y, 1e-5f);
+}
+
+TEST(ColdSauce, AJarWithAClipOfItsOwnReportsItsPouring) {
+  Station station(R"("sauce_burger")");
+  Sauce::PouringBrine& jar = *station.data->BrineJar();
+  std::string reports;
+  jar.Pour({&station, [&] { reports += "end"; }}, {&station, [&] { reports += "start, "; }});
+  jar.StartPouringLiquid();
+  jar.StopPouringLiquid();
+  jar.EndAnimationCallback();
+  EXPECT_EQ(reports, "start, end");
 }
 
 TEST(ColdSauce, TheBrineLevelIsTheMeanOfWhatRaisesItAndWhatWasAdded) {

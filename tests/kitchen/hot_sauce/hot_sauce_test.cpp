@@ -72,6 +72,37 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
   }
 }
 
+TEST_F(HotSauce, ASecondSauceFindsThePanOnTheStoveAgain) {
+  game.Cook(R"(["sauce_caramel_onion", "sauce_caramel_onion"])");
+  Rehearsal::Child child(30);
+  ASSERT_TRUE(PlayTo(child, "Universal_End"));
+  ASSERT_TRUE(PlayTo(child, "Hot_Pick"));
+  EXPECT_TRUE(Seen("PanVisual"));
+  EXPECT_LT(glm::distance(game.Find("PanVisual")->Position(), game.Find("SaucePan")->Position()), 1e-5f);
+  EXPECT_TRUE(PlayTo(child, "Universal_End"));
+}
+
+TEST_F(HotSauce, AStepThatDoesNotFitItsIngredientIsLeftOut) {
+  const struct {
+    const char *ingredient, *step, *complaint;
+  } cases[] = {{"Bacon", "C_HotProcessing_Sauces_Hot_PutPlate", "has no Bacon"},
+               {"Sugar", "C_HotProcessing_Sauces_Hot_PutPlate", "has no part Plate"},
+               {"Garlic", "C_HotProcessing_Sauces_Hot_Spice", "has no part SurfaceWp"},
+               {"SunflowerOil", "G_HotProcessing_Sauces_Hot_Butter", "has no part InverseMoveParent"},
+               {"Butter", "G_HotProcessing_Sauces_Hot_PourLiquid", "has no liquid Butter"}};
+  for (const auto& [ingredient, step, complaint] : cases) {
+    SCOPED_TRACE(complaint);
+    game.Cook(engine::Concat(R"(["C_HotProcessing_Sauces_Hot_Prepare<SauceCaramelOnion>", {"with": ")", ingredient,
+                             R"(", "steps": ["G_HotProcessing_Sauces_Hot_Pick", ")", step,
+                             R"("]}, "C_HotProcessing_Sauces_Universal_End"])"));
+    game.steps.clear();
+    Rehearsal::Child child(30);
+    EXPECT_TRUE(PlayTo(child, "Universal_End"));
+    EXPECT_TRUE(game.log.Saw(complaint));
+    game.log.Saw("is left out");
+  }
+}
+
 TEST_F(HotSauce, OilRunsOnlyWhileTheBottleIsHeld) {
   Cook();
   Rehearsal::Child child;

@@ -138,9 +138,14 @@ TEST(Serving, ABurgersOwnChoicesComeInOrderAndTheLastOneStays) {
   game.Open(R"({"objects": [
     {"name": "Drinks", "components": [{"type": "Kitchen.SceneParts.Serving.ServingComposition"}]},
     {"name": "Gloves", "components": [{"type": "Kitchen.SceneParts.Serving.ServingComposition"}]},
+    {"name": "Tray", "active": false, "children": [{"name": "Middle"}],
+     "components": [{"type": "Kitchen.SceneParts.Serving.Tray", "_onTrayWp": "./Middle"}]},
     {"name": "Set", "components": [
-      {"type": "Kitchen.SceneParts.Serving.PickSet", "_servingCompositions": ["Drinks", "Gloves"]}]}]})");
+      {"type": "Kitchen.SceneParts.Serving.PickSet", "_tray": "Tray",
+       "_servingCompositions": ["Drinks", "Gloves"]}]}]})");
   auto* set = game.Get<Counter::PickSet>("Set");
+  set->Tray()->SetState(true);
+  EXPECT_TRUE(set->Tray()->TrayWp()->ActiveInHierarchy());
   set->Init();
   for (const char* choice : {"Drinks", "Gloves", "Gloves"}) {
     EXPECT_EQ(set->CurrentComposition()->Owner()->Name(), choice);

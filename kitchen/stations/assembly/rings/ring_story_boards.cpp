@@ -9,7 +9,13 @@ namespace Kitchen::Storyboards::BuildingBurger {
 class AddOnionRings : public SequenceStoryBoard {
   REFLECTED(AddOnionRings)
  protected:
-  void ExitInner() override { CurrentProductOf(*_buildingBurgerHolder)->PlayAwayAnimation(); }
+  bool CheckForAutoSkip() override {
+    const engine::Ref<IBurger> burger = BurgerOf(*_buildingBurgerHolder);
+    if (burger && burger->GetBurgerLayer(BurgerLayerId::OnionRings)) return false;
+    engine::LogWarning("the burger has no onion rings to lay");
+    return true;
+  }
+  void ExitInner() override { SendAwayCurrentProduct(*_buildingBurgerHolder); }
 
  private:
   engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;

@@ -39,7 +39,7 @@ class SaucePainting : public AbstractPaintingGameplayStoryboard {
     BurgerOf(*_buildingBurgerHolder)->GetSauceHolder()->SetSauce(ProductId());
   }
   /// Left behind, the bowl would look like something still to be tapped.
-  void ExitInner() override { CurrentProductOf(*_buildingBurgerHolder)->PlayAwayAnimation(); }
+  void ExitInner() override { SendAwayCurrentProduct(*_buildingBurgerHolder); }
 
  private:
   void TakeSpoonFromBowl() {
@@ -67,9 +67,12 @@ class AddSauceSpoon : public SimpleCinemaStoryBoard {
  protected:
   void EnterInner() override {
     _sauceInPlate = CurrentProductOf(*_buildingBurgerHolder);
+    engine::SceneObject* target = _sauceInPlate ? ChooseLayer() : nullptr;
+    if (!_sauceLayer) {
+      return engine::LogWarning("the set has no ", engine::EnumName(_buildingBurgerHolder->Product()), " to spread");
+    }
     const UniversalComponentsHolder& bowl = _sauceInPlate->ComponentsHolder();
     engine::SceneObject* dipWp = bowl.GetData<engine::SceneObject>("DipWp");
-    engine::SceneObject* target = ChooseLayer();
     Hand()->SetAddingRootWp(_sauceLayer->Owner());
     Hand()->SetDipWp(dipWp);
     Hand()->PrepareSauce(_sauceLayer.Get(), false);
@@ -79,11 +82,14 @@ class AddSauceSpoon : public SimpleCinemaStoryBoard {
   }
 
   void ExitInner() override {
+    const auto holder = std::exchange(_holder, nullptr);
+    const auto sauce = std::exchange(_sauceLayer, nullptr);
+    if (!sauce) return;
     const engine::Ref<IBurger> burger = BurgerOf(*_buildingBurgerHolder);
-    if (const auto holder = std::exchange(_holder, nullptr)) {
-      holder->SetSauce(&*_sauceLayer);
+    if (holder) {
+      holder->SetSauce(sauce.Get());
     } else {
-      _sauceLayer->Owner()->SetParent(burger->BurgerRoot());
+      sauce->Owner()->SetParent(burger->BurgerRoot());
     }
     burger->GetSauceHolder()->SetSauce(_buildingBurgerHolder->Product());
     _buildingBurgerHolder->BuildingBurgerSwitcher().AddSwitcher(
@@ -107,7 +113,7 @@ class AddSauceSpoon : public SimpleCinemaStoryBoard {
     }
     const engine::Ref<BurgerLayer> bun = burger->GetBurgerLayer(BurgerLayerId::BunTop);
     _holder = bun->ComponentsHolder().GetData<SpoonSauceHolder>(SpoonSauceHolder::Key);
-    _sauceLayer = _holder->GetSauce(_sauceInPlate->ProductId());
+    if (_holder) _sauceLayer = _holder->GetSauce(_sauceInPlate->ProductId());
     return bun->Owner();
   }
 
@@ -116,7 +122,7 @@ class AddSauceSpoon : public SimpleCinemaStoryBoard {
 
   engine::Ref<Product> _sauceInPlate;
   engine::Ref<SpoonSauceHolder> _holder;  // none for caramel onion
-  engine::Ref<BurgerLayer> _sauceLayer;
+  engine::Ref<BurgerLayer> _sauceLayer;   // none outside the step, and when the set has no such sauce
 };
 REFLECT(AddSauceSpoon, SimpleCinemaStoryBoard, _buildingBurgerHolder, _camerasSauce, _camerasBun, WaitForGetAnimation,
         WaitForSetAnimation)

@@ -27,4 +27,8 @@ inline engine::Ref<Product> CurrentProductOf(const IBuildingBurgerHolder& holder
   return holder.ProductSet()->Products()->GetProduct(holder.Product());
 }
 
+inline void SendAwayCurrentProduct(const IBuildingBurgerHolder& holder) {
+  if (const auto product = CurrentProductOf(holder)) product->PlayAwayAnimation();
+}
+
 }  // namespace Kitchen::Storyboards::BuildingBurger

@@ -51,9 +51,7 @@ class AddCuttedProduct : public SimpleCinemaStoryBoard {
     _layerId = _sceneController->RecipeSequentor().GetParam<BurgerLayerId>();
     if (const auto layer = LayerOf(*_buildingBurgerHolder, _layerId)) FollowWith(_cameras, layer->Owner());
   }
-  void ExitInner() override {
-    if (const auto plate = CurrentProductOf(*_buildingBurgerHolder)) plate->PlayAwayAnimation();
-  }
+  void ExitInner() override { SendAwayCurrentProduct(*_buildingBurgerHolder); }
 
  private:
   engine::Injected<ICommonHolder> _commonHolder;

@@ -73,7 +73,7 @@ void SauceProductSet::CompleteProduct(ProductId id) {
 
 void SauceHub::SetSauceSet(Ref<SauceProductSet> set) {
   _sauceSet = set;
-  _sauceSet->Init();
+  if (set) set->Init();
   Owner()->SetActive(true);
 }
 

@@ -71,6 +71,7 @@ class ISauceHub {
  public:
   virtual ~ISauceHub() = default;
   virtual engine::Ref<engine::SceneObject> SetRootCold() const = 0;
+  /// With none, nothing is offered.
   virtual void SetSauceSet(engine::Ref<SauceProductSet> set) = 0;
   virtual void PickProduct(engine::Ref<Product> product) = 0;
   virtual ProductsInputItems GetProductsInputItems() const = 0;
@@ -86,7 +87,9 @@ class SauceHub : public engine::Component, public ISauceHub {
   engine::Ref<engine::SceneObject> SetRootCold() const override { return _setRootCold; }
   void SetSauceSet(engine::Ref<SauceProductSet> set) override;
   void PickProduct(engine::Ref<Product> product) override { _sauceSet->CompleteProduct(product->ProductId()); }
-  ProductsInputItems GetProductsInputItems() const override { return _sauceSet->GetProductsInputItems(); }
+  ProductsInputItems GetProductsInputItems() const override {
+    return _sauceSet ? _sauceSet->GetProductsInputItems() : ProductsInputItems();
+  }
   engine::vec3 GetProductPosition(ProductId id) const override { return _sauceSet->GetProductPosition(id); }
   float GetBrineLevel() const override { return _sauceSet->GetBrineLevel(); }
   void CompleteProduct(ProductId id, float level) override { _sauceSet->CompleteProduct(id, level); }

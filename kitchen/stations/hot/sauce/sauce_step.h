@@ -1,6 +1,9 @@
 #pragma once
 
+#include <stdexcept>
+
 #include "engine/container/services.h"
+#include "engine/core/log.h"
 #include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
 #include "kitchen/stations/hot/sauce/i_sauce_data.h"
@@ -11,10 +14,25 @@ namespace Kitchen::Storyboards::HotProcessing {
 
 namespace Sauce = SceneParts::HotProcessing::Sauce;
 
+/// Throws when the ingredient has no such part.
+template <class T>
+engine::Ref<T> PartOf(const engine::Component& ingredient, const UniversalComponentsHolder& parts,
+                      std::string_view key) {
+  if (T* part = parts.GetData<T>(key)) return part;
+  throw std::runtime_error(ingredient.DebugName() + " has no part " + std::string(key));
+}
+
 /// A storyboard of any kind at the sauce station. Its class lists _hotProcessingHolder among its reflected members.
 template <class Base>
 class SauceStep : public Base {
  protected:
+  /// Throws when the recipe names an ingredient that this step can't work on. The step is then left out, since it would
+  /// wait for ever for a prop that never comes into view.
+  virtual void CheckIngredient() {}
+  bool CheckForAutoSkip() override {
+    return !engine::Guarded([this] { CheckIngredient(); }, [this] { return this->Id() + " is left out"; });
+  }
+
   Sauce::ISauceData& Station() const { return *_hotProcessingHolder->SauceData(); }
   Sauce::ISaucePlate& Bowl() const { return *Station().SaucePlate(); }
   Sauce::ISauceHub& Hub() const { return *Station().SauceHub(); }

@@ -34,30 +34,37 @@ void CarryOver(const IAddProductsContainer& vessel, const Sauce::Cold::IAddProdu
 class AddProductFromPlateStoryboard : public SauceStep<SequenceStoryBoard> {
   REFLECTED(AddProductFromPlateStoryboard)
  public:
+  Ref<Sauce::AddProductPlateAnimation> AddProductPlateAnimation;  // the rig in use
+
   void Prepare() {
     _addPlate = Station().GetAddPlate(PickedId());
-    Rig().Owner()->SetPosition(Bowl().RootWp()->Position());
+    AddProductPlateAnimation = Station().AddProductPlateAnimation();
+    AddProductPlateAnimation->Owner()->SetPosition(Bowl().RootWp()->Position());
     _addPlate->Owner()->SetPosition(Hub().GetProductPosition(PickedId()));
-    Rig().SetPlate(_addPlate->Owner());
+    AddProductPlateAnimation->SetPlate(_addPlate->Owner());
     Hub().ChangeProductState(PickedId(), false);
-    Rig().PlayPickSfx();
+    AddProductPlateAnimation->PlayPickSfx();
     _addPlate->Initialize();
     _addPlate->KeepRefill();
-    Rig().SetReleaseContentCallback({this, &AddProductFromPlateStoryboard::ReleaseContent});
+    AddProductPlateAnimation->SetReleaseContentCallback({this, &AddProductFromPlateStoryboard::ReleaseContent});
   }
-  void SetPlateOnPosition(Action<> onComplete) { CarryOver(Bowl(), *_addPlate, Rig(), std::move(onComplete)); }
+  void SetPlateOnPosition(Action<> onComplete) {
+    CarryOver(Bowl(), *_addPlate, *AddProductPlateAnimation, std::move(onComplete));
+  }
   void PlayAddingAnimation(Action<> onComplete) {
-    Rig().AddIngredients(std::move(onComplete));
-    Tween::Call(0.6f, {&Rig(), &Sauce::AddProductPlateAnimation::PlayDropToBowlSfx});
+    AddProductPlateAnimation->AddIngredients(std::move(onComplete));
+    Tween::Call(0.6f, {&*AddProductPlateAnimation, &Sauce::AddProductPlateAnimation::PlayDropToBowlSfx});
   }
-  void FinishAnimation(Action<> onComplete) { Rig().FinishAnimation(std::move(onComplete)); }
+  void FinishAnimation(Action<> onComplete) { AddProductPlateAnimation->FinishAnimation(std::move(onComplete)); }
   void Dispose() {
-    Rig().Dispose();
+    AddProductPlateAnimation->Dispose();
     _addPlate->Dispose();
   }
 
+ protected:
+  void CheckIngredient() override { Station().GetAddPlate(PickedId()); }
+
  private:
-  Sauce::AddProductPlateAnimation& Rig() const { return *Station().AddProductPlateAnimation(); }
   void ReleaseContent() {
     if (const Ref<ProductHeap> heap = _addPlate->GetHeap()) Bowl().AddProduct(heap);
     Hub().CompleteProduct(PickedId(), 1);
@@ -79,10 +86,8 @@ class AddSauceStoryboard : public SauceStep<SequenceStoryBoard> {
   static constexpr int TotalNumberOfReactions = 3;
 
   void Prepare() {
-    const Ref<Sauce::Product> product = Station().CurrentProduct();
-    const UniversalComponentsHolder& parts = product->UniversalComponentsHolder();
-    Tube().Prepare(product->Owner(), parts.GetData<SceneObject>("NeckWp"), parts.GetData<engine::Animator>("Animator"),
-                   parts.GetData<SceneParts::BuildingBurger::SauceAnimations>("SauceAnimations"));
+    Tube().Prepare(Station().CurrentProduct()->Owner(), Part<SceneObject>("NeckWp"), Part<engine::Animator>("Animator"),
+                   Stream());
     _currentNumberOfReactions = 0;
   }
   void PlaceOnPosition(Action<> onComplete) { Tube().MoveToPosition(Bowl().AddSauceWp(), std::move(onComplete)); }
@@ -99,8 +104,19 @@ class AddSauceStoryboard : public SauceStep<SequenceStoryBoard> {
   }
   void Dispose(Action<> onComplete) { Tube().Dispose(std::move(onComplete)); }
 
+ protected:
+  void CheckIngredient() override { Stream(); }
+
  private:
   Sauce::ISauceTube& Tube() const { return *Station().SauceTube(); }
+  template <class T>
+  Ref<T> Part(std::string_view key) const {
+    const Ref<Sauce::Product> bottle = Station().CurrentProduct();
+    return PartOf<T>(*bottle, bottle->UniversalComponentsHolder(), key);
+  }
+  Ref<SceneParts::BuildingBurger::SauceAnimations> Stream() const {
+    return Part<SceneParts::BuildingBurger::SauceAnimations>("SauceAnimations");
+  }
 
   int _currentNumberOfReactions = 0;
 };
@@ -135,6 +151,9 @@ class PourBrineStoryboard : public SauceStep<SequenceStoryBoard> {
     Jar().Dispose();
     Rig().Dispose();
   }
+
+ protected:
+  void CheckIngredient() override { Hub().GetProductPosition(ProductId::Brine); }
 
  private:
   Sauce::PouringBrine& Jar() const { return *Station().BrineJar(); }

@@ -20,6 +20,10 @@ class GraterSequence : public SauceStep<SequenceStoryBoard> {
   void Prepare(Action<> onComplete) { Station().Grate()->Prepare(std::move(onComplete)); }
 
  protected:
+  void CheckIngredient() override {
+    if (Station().Grate()->GratersHolder()->ChooseGrater(PickedId())) return;
+    throw std::runtime_error("There is no grater for " + engine::EnumName(PickedId()));
+  }
   void EnterInner() override {
     FollowWith(_cameras, Station().CurrentHubRoot());
     const Ref<Sauce::Product> product = Station().CurrentProduct();

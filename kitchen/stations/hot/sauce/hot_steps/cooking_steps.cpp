@@ -42,11 +42,13 @@ class PrepareSauceHot : public HotSauceStep<Storyboards::AbstractPrepareCookingP
     Pan()->SetMaterialsConfig(_sauceMaterialsConfig.Get());
     Pan()->SetWrappigConfig(_wrappingConfig.Get());
     Instruments()->SetInstrumentsSet(_sauceFactory->CreateInstrumentsSet(sauce, &*root));
-    Station().Switcher().AddSwitcher({Storyboards::BaseSwitcher::Never(), {this, &PrepareSauceHot::PutAway}});
+    Station().Switcher().AddSwitcher(
+        {Storyboards::BaseSwitcher::Never(), {this, [this, run = ++_runs] { PutAway(run); }}});
   }
 
  private:
-  void PutAway() {
+  void PutAway(int run) {
+    if (run != _runs) return;  // the next sauce has set them out before the camera cut
     Pan()->Dispose();
     Instruments()->Dispose();
   }
@@ -55,6 +57,7 @@ class PrepareSauceHot : public HotSauceStep<Storyboards::AbstractPrepareCookingP
   engine::Injected<ProductWrappingData> _wrappingConfig;
   engine::Injected<SauceMaterialsConfig> _sauceMaterialsConfig;
   engine::Injected<SauceFactory> _sauceFactory;
+  int _runs = 0;
 };
 REFLECT(PrepareSauceHot, Storyboards::AbstractPrepareCookingPhaseStoryboard, _hotProcessingHolder, _sceneController,
         _wrappingConfig, _sauceMaterialsConfig, _sauceFactory)

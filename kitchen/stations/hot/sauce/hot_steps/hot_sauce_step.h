@@ -1,7 +1,5 @@
 #pragma once
 
-#include <stdexcept>
-
 #include "kitchen/stations/hot/sauce/instruments/instruments_data.h"
 #include "kitchen/stations/hot/sauce/pan/i_sauce_frying_pan.h"
 #include "kitchen/stations/hot/sauce/sauce_step.h"
@@ -18,8 +16,7 @@ class HotSauceStep : public Storyboards::HotProcessing::SauceStep<Base> {
   template <class T = engine::SceneObject>
   engine::Ref<T> InstrumentPart(std::string_view key) const {
     const engine::Ref<SauceInstrument> instrument = this->Station().CurrentInstrument();
-    if (T* part = instrument->ComponentHolder().template GetData<T>(key)) return part;
-    throw std::runtime_error(instrument->DebugName() + " has no part " + std::string(key));
+    return Storyboards::HotProcessing::PartOf<T>(*instrument, instrument->ComponentHolder(), key);
   }
 };
 

@@ -28,10 +28,11 @@ class PickSauceInstrumentStoryboard : public HotSauceStep<SequenceStoryBoard> {
   void PickUp(Action<> done) { Station().CurrentInstrument()->PickUpAnimation(done); }
 
  protected:
-  void EnterInner() override {
+  /// It becomes the current one. One that the set lacks leaves none, so the steps after this one are left out too.
+  void CheckIngredient() override {
     Station().SetCurrentInstrument(_sceneController->RecipeSequentor().GetParam<ProductId>());
-    FollowWith(_followCameras, Station().CurrentInstrument()->Owner());
   }
+  void EnterInner() override { FollowWith(_followCameras, Station().CurrentInstrument()->Owner()); }
 
  private:
   engine::Injected<KitchenSceneController> _sceneController;
@@ -69,6 +70,7 @@ class PutPlateStoryboard : public HotSauceStep<SequenceStoryBoard> {
   }
 
  protected:
+  void CheckIngredient() override { InstrumentPart<AddProductPlate>("Plate"); }
   void EnterInner() override {
     _addPlate = InstrumentPart<AddProductPlate>("Plate");
     AddProductPlateAnimation = Station().AddProductPlateAnimation();
@@ -103,6 +105,7 @@ class AddSpiceSpoonStoryboard : public HotSauceStep<SequenceStoryBoard> {
   }
 
  protected:
+  void CheckIngredient() override { InstrumentPart("SurfaceWp"); }
   void EnterInner() override {
     _spiceSpoonAnimation = Instruments()->SpiceSpoonAnimation();
     _spiceWp = InstrumentPart("SurfaceWp");
@@ -145,6 +148,7 @@ class AddButterStoryboard : public HotSauceStep<SequenceStoryBoard> {
   }
 
  protected:
+  void CheckIngredient() override { InstrumentPart("InverseMoveParent"); }
   void EnterInner() override {
     _butterSlicing = Instruments()->ButterSlicing();
     _butterMoveParent = InstrumentPart("MoveParent");

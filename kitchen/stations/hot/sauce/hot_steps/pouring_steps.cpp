@@ -29,10 +29,13 @@ class PouringLiquidStoryboard : public HotSauceStep<SequenceStoryBoard> {
   void Hide(Action<> done) { _pouringLiquid->Hide(done); }
 
  protected:
+  void CheckIngredient() override {
+    InstrumentPart("MoveParent");
+    Pan()->InitLiquid(_sceneController->RecipeSequentor().GetParam<ProductId>());
+  }
   void EnterInner() override {
     _pouringLiquid = Instruments()->PouringLiquid();
     _pouringLiquid->Owner()->SetPosition(Pan()->RootWp()->Position());
-    Pan()->InitLiquid(_sceneController->RecipeSequentor().GetParam<ProductId>());
     _pouringLiquid->Init(InstrumentPart("MoveParent"), InstrumentPart<engine::Animator>("Animator"),
                          Station().CurrentInstrument()->InputItem());
   }
@@ -50,6 +53,7 @@ class SaucePourOutStoryboard : public HotSauceStep<SequenceStoryBoard> {
  public:
   void PlaceOnPosition(Action<> done) {
     const Ref<PouringPan> pouringPan = Instruments()->PouringPan();
+    pouringPan->Owner()->SetActive(true);  // an earlier sauce has sent it away
     pouringPan->Owner()->SetPosition(Instruments()->PourOutPlate()->RootWp()->Position());
     Pan()->VisualRoot()->SetParent(&*Pan()->PourOutWp());
     pouringPan->PlaceOnPosition(Pan()->PourOutWp(), done);

@@ -32,6 +32,7 @@ void GrabbableWhisk::ShowMesh(float progress) {
 }
 
 void GrabbableWhisk::Hide(Action<> onComplete) {
+  // It starts slowly, or it would be out of the picture within a frame.
   Tween::MoveLocalY(_moveParent, 3, 1).SetEase(engine::Ease::InCubic).OnComplete(std::move(onComplete));
 }
 

@@ -38,10 +38,19 @@ void SauceFryingPan::ScaleLiquidBehaviour::Process(float progress) {
 
 void SauceFryingPan::OnCreate() {
   _originRootLocalPos = _rootWp->LocalPosition();
+  _pourOutLocalPos = _pourOutWp->LocalPosition();
 }
 
 void SauceFryingPan::Prepare() {
   Owner()->SetActive(true);
+  // Back on the stove, if an earlier sauce was poured out of it.
+  for (const auto& [part, place] : {std::pair(_visualRoot, vec3(0)), std::pair(_pourOutWp, _pourOutLocalPos)}) {
+    part->SetParent(Owner());
+    part->SetLocalPosition(place);
+    part->SetLocalEulerAngles(vec3(0));
+  }
+  _visualRoot->SetActive(true);
+  Drain(0);
 }
 
 void SauceFryingPan::Dispose() {

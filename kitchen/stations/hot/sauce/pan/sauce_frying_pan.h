@@ -109,7 +109,7 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   std::vector<LiquidData> _liquidBehaviours;
 
   VesselContent _content;
-  engine::vec3 _originRootLocalPos{0};
+  engine::vec3 _originRootLocalPos{0}, _pourOutLocalPos{0};
 };
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce
