@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <cstdlib>
 #include <fstream>
 #include <optional>
 #include <sstream>
@@ -25,6 +26,28 @@ std::string SchemeOf(const std::string& address) {
   std::string scheme = address.substr(0, colon == std::string::npos ? 0 : colon);
   std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](unsigned char c) { return std::tolower(c); });
   return scheme;
+}
+
+/// SDL hands addresses to xdg-open, which also falls back on a browser that no list of file types names.
+bool CanOpen(const std::string& scheme) {
+  if (!IsProgramInstalled("xdg-open")) return false;
+  if (IsAppInstalledFor(scheme)) return true;
+  return scheme == "https" && (std::getenv("BROWSER") || IsProgramInstalled("x-www-browser"));
+}
+
+/// The first force-feedback motor that can rumble, looked for once; null on most computers.
+SDL_Haptic* Motor() {
+  static SDL_Haptic* const motor = []() -> SDL_Haptic* {
+    if (SDL_InitSubSystem(SDL_INIT_HAPTIC) != 0) return nullptr;
+    for (int index = 0; index < SDL_NumHaptics(); ++index) {
+      SDL_Haptic* const haptic = SDL_HapticOpen(index);
+      if (!haptic) continue;
+      if (SDL_HapticRumbleInit(haptic) == 0) return haptic;
+      SDL_HapticClose(haptic);
+    }
+    return nullptr;
+  }();
+  return motor;
 }
 
 /// The network devices that a packet to anywhere leaves by.
@@ -60,9 +83,9 @@ bool Device::OpenLink(const std::string& address) {
   }
   if (linkOpener) return linkOpener(address);
   // SDL reports success whether or not a program takes the address.
-  if (!IsAppInstalledFor(scheme)) {
-    LogWarning("no installed program says that it opens ", scheme, " addresses");
-    if (scheme != "https") return false;  // the system's opener finds some browsers even so
+  if (!CanOpen(scheme)) {
+    LogWarning("no installed program opens ", scheme, " addresses");
+    return false;
   }
   if (SDL_OpenURL(address.c_str()) == 0) return true;
   LogWarning("the system opens no links: ", SDL_GetError());
@@ -107,6 +130,15 @@ std::string Device::SystemText() {
   utsname system;
   if (uname(&system) != 0) return SDL_GetPlatform();
   return std::string(system.sysname) + " " + system.release + " " + system.machine;
+}
+
+void Device::Vibrate(int milliseconds, int strength) {
+  if (milliseconds <= 0 || !Motor()) return;
+  SDL_HapticRumblePlay(Motor(), static_cast<float>(strength) / 255, static_cast<Uint32>(milliseconds));
+}
+
+void Device::StopVibrating() {
+  if (Motor()) SDL_HapticRumbleStop(Motor());
 }
 
 void Device::SetLinkOpener(std::function<bool(const std::string&)> opener) {

@@ -24,9 +24,9 @@ class Device {
   static std::string Model();       // "Company Tablet 10"
   static std::string SystemText();  // "Linux 6.1.0 x86_64"
 
-  /// Strength from 1 to 255. Nothing in a computer could shake, so it stays quiet.
-  static void Vibrate([[maybe_unused]] int milliseconds, [[maybe_unused]] int strength) {}
-  static void StopVibrating() {}
+  /// Strength from 1 to 255. A device without a motor stays quiet.
+  static void Vibrate(int milliseconds, int strength);
+  static void StopVibrating();
 
   // Tests see the links instead of a browser, and choose where the device is.
   static void SetLinkOpener(std::function<bool(const std::string&)> opener);

@@ -1,5 +1,8 @@
 #include "engine/platform/installed_apps.h"
 
+#include <unistd.h>
+
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -63,6 +66,11 @@ bool IsAppInstalledFor(const std::string& scheme) {
     if (ListsAppFor(folder + "mimeinfo.cache", type) || ListsAppFor(folder + "mimeapps.list", type)) return true;
   }
   return false;
+}
+
+bool IsProgramInstalled(const std::string& name) {
+  return std::ranges::any_of(FoldersOf(EnvironmentOr("PATH", "/usr/bin"), "/" + name),
+                             [](const std::string& file) { return access(file.c_str(), X_OK) == 0; });
 }
 
 }  // namespace engine

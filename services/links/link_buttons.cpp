@@ -2,7 +2,6 @@
 
 #include "app/logging/debug_service.h"
 #include "engine/data/codecs.h"
-#include "engine/platform/device.h"
 #include "services/network/services_ids.h"
 #include "services/parental/parental_control.h"
 
@@ -23,18 +22,18 @@ void AbstractLinkButton::ButtonAction() {
 }
 
 void OpenUrlButton::Transition() {
-  engine::Device::OpenLink(_url);
+  _internetConnection->OpenLink(_url);
 }
 
 void AnotherAppsButton::Transition() {
   _debugService->Log("Open other apps url", kLinkLogColor);
   if (engine::Application::GetPlatform() != engine::Platform::Desktop)
-    engine::Device::OpenLink(ServicesIds::PublucherURL);
+    _internetConnection->OpenLink(ServicesIds::PublucherURL);
 }
 
 void PublisherButton::Transition() {
   _debugService->Log("Переход по ссылке на издателя", kLinkLogColor);
-  engine::Device::OpenLink(ServicesIds::PublucherURL);
+  _internetConnection->OpenLink(ServicesIds::PublucherURL);
 }
 
 }  // namespace Services

@@ -22,8 +22,9 @@ class AbstractLinkButton : public UI::AbstractButton {
   virtual LostInternetMessage OfflineMessage() const { return LostInternetMessage::transition; }
   virtual void Transition() = 0;
 
- private:
   engine::Injected<IInternetConnection> _internetConnection;
+
+ private:
   engine::Injected<IParentalControl> _parentalControl;
 };
 

@@ -4,7 +4,6 @@
 
 #include "app/saves/saves_service.h"
 #include "engine/data/codecs.h"
-#include "engine/platform/device.h"
 #include "localization/i_localization_controller.h"
 #include "services/parental/parental_control.h"
 
@@ -37,7 +36,7 @@ void AbstractOpenUrlButton::CheckConnection() {
 }
 
 void AbstractOpenUrlButton::InternetSuccesses() {
-  engine::Device::OpenLink(TransitionUrl());
+  _internetConnection->OpenLink(TransitionUrl());
 }
 
 std::string AbstractInnerUrlButton::ProcessUrl(std::string url) const {

@@ -1,5 +1,6 @@
 #include "services/network/internet_connection.h"
 
+#include "app/helpers/string_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/platform/device.h"
 #include "engine/platform/preferences.h"
@@ -30,6 +31,14 @@ void InternetConnection::ShowLostInternetMessage(LostInternetMessage message, en
                               .BodyText = _localizationController->GetText(body, true),
                               .Buttons = {{"OK", closed}},
                               .OnDissmiss = ReportsDismissal() ? closed : engine::Action<>()});
+}
+
+void InternetConnection::OpenLink(const std::string& address) {
+  if (engine::Device::OpenLink(address)) return;
+  _systemDialogService->Show(
+      {.TitleText = _localizationController->GetText("Common.Allert.Attention", true),
+       .BodyText = App::StringExtensions::Format(_localizationController->GetText("Link.NoProgram", true), {address}),
+       .Buttons = {{"OK", {}}}});
 }
 
 bool EditorInternetConnection::IsInternetExists() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/container/container.h"
 #include "engine/data/enumeration.h"
 
@@ -24,6 +26,8 @@ class IInternetConnection {
   /// Calls one of the two at once. Without internet the message follows.
   virtual void CheckConnection(engine::Action<> success, engine::Action<> failure, LostInternetMessage message) = 0;
   virtual void ShowLostInternetMessage(LostInternetMessage message, engine::Action<> closed) = 0;
+  /// The last step of the way out, behind gate and check. Where no program takes the address, the grown-up is told it.
+  virtual void OpenLink(const std::string& address) = 0;
 };
 
 class InternetConnection : public engine::Service, public IInternetConnection {
@@ -32,6 +36,7 @@ class InternetConnection : public engine::Service, public IInternetConnection {
   bool IsInternetExists() const override;
   void CheckConnection(engine::Action<> success, engine::Action<> failure, LostInternetMessage message) override;
   void ShowLostInternetMessage(LostInternetMessage message, engine::Action<> closed) override;
+  void OpenLink(const std::string& address) override;
 
  protected:
   /// Whether an alert that is dismissed, and not answered, also counts as closed.

@@ -4,7 +4,6 @@
 
 #include "app/device/ios_bridges.h"
 #include "engine/data/codecs.h"
-#include "engine/platform/device.h"
 #include "services/network/internet_connection.h"
 #include "services/network/services_ids.h"
 #include "services/parental/parental_control.h"
@@ -40,7 +39,7 @@ void RateController::Transition() {
   _isVotingAvailable.SetValue(false);
   const engine::Platform platform = engine::Application::GetPlatform();
   if (platform == engine::Platform::Android) {
-    const Action<> openPage{this, [] { engine::Device::OpenLink(ServicesIds::VotingURL()); }};
+    const Action<> openPage{this, [this] { _internetConnection->OpenLink(ServicesIds::VotingURL()); }};
     _inAppReview ? _inAppReview->StartReview(openPage) : openPage();
   } else if (platform == engine::Platform::Ios && App::IosReview::IsAvailable()) {
     App::IosReview::Show();

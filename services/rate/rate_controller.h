@@ -25,9 +25,9 @@ class RateController : public engine::Service {
   bool IsVotingAvailibale() const { return _isVotingAvailable.Value(); }
 
   /// Asks a grown-up first, then for the internet, and tells of both.
-  void RateNow(engine::Action<> parentalControlSuccess = {}, engine::Action<> internetSuccess = {});
+  virtual void RateNow(engine::Action<> parentalControlSuccess = {}, engine::Action<> internetSuccess = {});
   /// To the shop's review sheet at once, and where none comes to the game's page there.
-  void Transition();
+  virtual void Transition();
 
   /// Whether the game was opened by a tap on the reminder to rate it.
   bool GetOpenedWithRateByPush() const;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/container/container.h"
+#include "engine/platform/device.h"
 #include "services/network/internet_connection.h"
 #include "services/parental/parental_control.h"
 #include "ui/dialogs/system_dialog_service.h"
@@ -43,6 +44,7 @@ class TestInternet : public engine::Service, public Services::IInternetConnectio
     exists ? success() : failure();
   }
   void ShowLostInternetMessage(Services::LostInternetMessage, engine::Action<>) override {}
+  void OpenLink(const std::string& address) override { engine::Device::OpenLink(address); }
 
   bool exists = true;
 };

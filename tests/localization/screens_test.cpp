@@ -18,6 +18,7 @@
 #include "localization/localization_language.h"
 #include "localization/objects/localization_changer_button.h"
 #include "localization/objects/localization_label.h"
+#include "services/network/services_ids.h"
 #include "tests/kit/test_game.h"
 #include "tests/rehearsal/first_start.h"
 #include "ui/popups/popup_manager.h"
@@ -167,6 +168,7 @@ TEST_F(EveryLanguage, FitsTheAlerts) {
       {"Popup.Rate.CloseWarning", "Popup.Rate.CloseWarning.NoButton", "Popup.Rate.CloseWarning.YesButton"},
       {"InternetLost.Transition"},
       {"InternetLost.Transition.WatchAds"},
+      {"Link.NoProgram"},
       {"Feedback.Mail.NoProgram"}};
   game->Open(kEmptyScene);
   const std::string address = Service<App::IMarluneTeamHolder>().GetSupportEmail();
@@ -178,7 +180,8 @@ TEST_F(EveryLanguage, FitsTheAlerts) {
       std::vector<engine::AlertButton> buttons;
       for (std::size_t i = 1; i < keys.size(); ++i) buttons.push_back({text(keys[i]), {}});
       if (buttons.empty()) buttons.push_back({"OK", {}});
-      const std::string body = App::StringExtensions::Format(text(keys[0]), {address});
+      const std::string body = App::StringExtensions::Format(
+          text(keys[0]), {keys[0] == "Link.NoProgram" ? Services::ServicesIds::VotingURL() : address});
       ASSERT_TRUE(engine::Alert::Show(text("Common.Allert.Attention"), body, buttons));
       engine::SceneObject* const alert = game->World().Find<engine::Alert>()->Owner();
       for (Text* label : alert->GetAllInChildren<Text>()) ExpectReadable(*label);

@@ -54,10 +54,11 @@ TEST(BuildRecord, WithoutItsFileTheBuildIsOfNow) {
 class InstalledApps : public testing::Test {
  protected:
   void SetUp() override {
-    for (const char* name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME"}) {
+    for (const char* name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "PATH", "BROWSER"}) {
       const char* const usual = std::getenv(name);
       before[name] = usual ? std::optional<std::string>(usual) : std::nullopt;
     }
+    unsetenv("BROWSER");
     setenv("XDG_DATA_HOME", "/nowhere", true);
     setenv("XDG_DATA_DIRS", ("/nowhere:" + folder.string()).c_str(), true);
     setenv("XDG_CONFIG_HOME", folder.c_str(), true);
@@ -84,11 +85,16 @@ TEST_F(InstalledApps, AreFoundByTheirIdAlone) {
   Application::Reset();
 }
 
-TEST_F(InstalledApps, WithoutOneForMailADraftIsNotHandedOver) {
+TEST_F(InstalledApps, WithoutOneAnAddressIsNotHandedOver) {
+  engine::WriteFile(folder / "bin/xdg-open", "#!/bin/sh\n");
+  std::filesystem::permissions(folder / "bin/xdg-open", std::filesystem::perms::owner_all);
+  setenv("PATH", (folder / "bin").c_str(), true);
+  EXPECT_TRUE(engine::IsProgramInstalled("xdg-open"));
   engine::Device::SetLinkOpener({});
-  EXPECT_FALSE(engine::Device::OpenLink("mailto:nobody@example.invalid"));
-  EXPECT_FALSE(engine::Device::OpenLink("market://details?id=nothing"));
-  EXPECT_TRUE(game.log.Saw("opens mailto addresses") && game.log.Saw("opens market addresses"));
+  for (const std::string scheme : {"mailto", "market", "https"}) {
+    EXPECT_FALSE(engine::Device::OpenLink(scheme + "://example.invalid"));
+    EXPECT_TRUE(game.log.Saw("opens " + scheme + " addresses"));
+  }
   engine::Device::SetLinkOpener([](const std::string&) { return true; });
 
   for (const char* list : {"applications/mimeinfo.cache", "mimeapps.list"}) {

@@ -43,7 +43,7 @@ class Outward : public testing::Test {
     Common::Utils::FileManager::DeleteCache();
     engine::Preferences::DeleteAll();
     Device::SetReachability(engine::Reachability::LocalNetwork);
-    Device::SetLinkOpener([this](const std::string& link) { return links.push_back(link), true; });
+    Device::SetLinkOpener([this](const std::string& link) { return links.push_back(link), opens; });
     services.BindTo<Localization::ILocalizationController, TestLanguage>();
     services.BindTo<UI::ISystemDialogService, TestDialogs>();
     services.BindInterfaces<App::DebugService>();
@@ -75,6 +75,7 @@ class Outward : public testing::Test {
   TestGame game;
   engine::Container& services = game.Engine().Services();
   std::vector<std::string> links;
+  bool opens = true;  // whether a program takes them
 };
 
 TEST_F(Outward, WithoutInternetAGrownUpIsTold) {
@@ -200,6 +201,14 @@ TEST_F(Outward, EveryButtonLeadsOutOnlyBehindTheGateAndOnline) {
       ASSERT_EQ(links.size(), online ? 1u : 0u);
     }
     EXPECT_TRUE(links[0].starts_with(link)) << links[0];
+
+    opens = false;
+    game.Tap("Button");
+    std::exchange(gate->waiting, {})();
+    game.Run(0.3f);
+    opens = true;
+    ASSERT_TRUE(dialogs->shown) << "nobody is told that no program opened it";
+    EXPECT_TRUE(dialogs->shown->BodyText.ends_with(".NoProgram"));
   }
 }
 

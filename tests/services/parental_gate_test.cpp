@@ -13,6 +13,7 @@
 #include "engine/toolkit2d/ui_touches.h"
 #include "localization/i_localization_controller.h"
 #include "services/feedback/feedback_controller.h"
+#include "services/network/services_ids.h"
 #include "services/parental/parental_gates.h"
 #include "tests/kit/grown_up.h"
 #include "tests/rehearsal/first_start.h"
@@ -229,6 +230,49 @@ TEST_F(ParentalGate, TheStudiosScreenMakesRoomForItAndAMissingMailProgramIsTold)
   EXPECT_FALSE(Service<UI::MarluneScreens>().IsAnyScreenOpened());
   EXPECT_EQ(Service<UI::PopupManager>().LastPopupId(), PopupId::Settings);
   EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(ParentalGate, TheStudiosScreenLeadsToTheShopAndToTheLegalPages) {
+  Open();
+  TapAndWait("SettingsButton");
+  TapAndWait("StudioButton");
+  const struct {
+    const char *language, *button;
+    std::string link;
+  } cases[] = {{"en", "About/TermsLink", Services::ServicesIds::TermOfUseUrl},
+               {"de", "About/PrivacyLink", "https://burger-village.example/privacy-de.html"},
+               {"en", "About/RateButton", Services::ServicesIds::VotingURL()}};
+  for (const auto& [language, button, link] : cases) {
+    SCOPED_TRACE(button);
+    Service<Localization::ILocalizationController>().LocalizationChange(language, true);
+    links.clear();
+    TapAndWait(button);
+    EXPECT_TRUE(links.empty());
+    PassTheGate(game);
+    EXPECT_EQ(links, std::vector{link});
+  }
+  TapAndWait("About/CloseButton");
+  EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
+}
+
+TEST_F(ParentalGate, AMailButtonMayHaveAPopupOfItsOwnForWhenThereIsNoInternet) {
+  Open();
+  engine::Resources::AddData("scenes/Village", R"({"objects": [
+    {"name": "Services", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.ProjectBackButtonInstaller"}]},
+    {"name": "UiCamera", "position": [0, 0, -10], "components": [{"type": "engine.Camera"}, {"type": "engine.UiCamera"}]},
+    {"template": "ui/disc_button", "name": "Mail", "components": [
+      {"type": "Services.CustomPopupFeedbackButton", "_customLostInternetPopupId": "Push"}]}]})");
+  game.OpenScene("Village");
+  game.Run(0.5f);
+  TapAndWait("Mail");
+  PassTheGate(game);
+  ASSERT_EQ(links.size(), 1u);
+
+  Device::SetReachability(engine::Reachability::None);
+  TapAndWait("Mail");
+  EXPECT_EQ(Service<UI::PopupManager>().LastPopupId(), PopupId::Push);
+  EXPECT_FALSE(engine::Alert::IsShown());
+  EXPECT_EQ(links.size(), 1u);
 }
 
 TEST_F(ParentalGate, TheBackKeyLeadsFromItToTheStudiosScreen) {

@@ -108,6 +108,16 @@ TEST_F(Reminders, DevelopersSeeThemAllWithinMinutes) {
   EXPECT_NEAR(SecondsUntil(Notifications::Scheduled().back()), 100, 5);
 }
 
+TEST_F(Reminders, WhereNoneCanBeScheduledTheRefreshStillAnswers) {
+  Start();
+  iOSPushService service(*game->Engine().Services().Resolve<App::IDebugService>());
+  int answers = 0;
+  service.RefreshLastNotificationData(true, {&owner, [&] { ++answers; }});
+  EXPECT_EQ(answers, 1);
+  EXPECT_EQ(service.CreateLocalPush("Burgers", "Come and cook!", system_clock::now(), ""), "");
+  EXPECT_TRUE(Notifications::Scheduled().empty());
+}
+
 TEST_F(Reminders, ThePermissionIsAskedForOnceAndOnlyWithoutAController) {
   Start();
   EXPECT_FALSE(game->Engine().Services().Resolve<IPushRequestChecker>()->CheckPushRequest());

@@ -79,6 +79,23 @@ TEST_F(Startup, EndsAtOnceWhenNoWindowIsNeeded) {
   }
 }
 
+TEST(Logo, AFirstSceneMayLeadStraightToALevelOfItsChoice) {
+  TestGame game(TestGame::With::GameResources);
+  engine::Resources::AddData("scenes/Village", R"({"objects": []})");
+  game.Open(R"({"objects": [{"name": "Startup", "children": [{"name": "Screen", "active": false}], "components": [
+    {"type": "StartupTest.Question", "_window": "Screen"},
+    {"type": "Logo.DefaultScreens.LogoController", "_logoWindows": ["."]},
+    {"type": "Services.LogoCompleteLoader", "_logoController": ".", "_levelId": "Village"}]}]})");
+  const auto* levels = game.Engine().Services().Resolve<App::LevelChanger>();
+  game.Run(1);
+  EXPECT_TRUE(game.Find("Screen")->ActiveSelf());
+  EXPECT_NE(levels->CurrentLevel(), App::LevelId::Village);
+  game.Get<Logo::DefaultScreens::LogoController>("Startup")->CompleteLogo();
+  EXPECT_FALSE(levels->IsLoadScreenShowed());
+  game.Run(1);
+  EXPECT_EQ(levels->CurrentLevel(), App::LevelId::Village);
+}
+
 /// What a child sees at every later start.
 TEST(Logo, TheBunGetsItsHatAndTheLoadScreenLeadsToTheVillage) {
   TestGame game(TestGame::With::GameResources);

@@ -24,6 +24,7 @@
 #include "services/rate/rate_controller.h"
 #include "sound/sound_installer.h"
 #include "sound/sound_manager.h"
+#include "services/vibration/vibration_controller.h"
 #include "tests/kit/stand_ins.h"
 #include "tests/kit/test_game.h"
 #include "ui/animations/project_ui_controller.h"
@@ -65,6 +66,7 @@ class PopupScreens : public testing::Test {
                                                                                                          true);
     services.Bind<AuthorsListHolder>();
     services.Bind<Services::FeedbackController>();
+    services.Bind<Services::VibrationController>();
     services.BindInterfacesAndSelf<Services::RateController>();
     services.BindTo<Services::IParentalControl, OpenGate>();
     services.BindTo<Services::IInternetConnection, TestInternet>();
@@ -130,6 +132,11 @@ TEST_F(PopupScreens, SettingsSwitchTheMusicAndTheLanguage) {
   EXPECT_TRUE(sounds->SoundsEnabled());
   EXPECT_TRUE(game.Find("MusicSwitch")->Find("Off")->ActiveSelf());
   EXPECT_EQ(TextOf("MusicSwitch", "Label"), "Music");
+  for (const bool on : {false, true}) {
+    Tap("VibrationSwitch");
+    EXPECT_EQ(services.Resolve<App::SavesService>()->UserSettings().VibrationSettings().VibrationEnabled(), on);
+    EXPECT_EQ(game.Find("VibrationSwitch")->Find("On")->ActiveSelf(), on);
+  }
 
   Tap("LanguagesButton");
   game.Run(1);
