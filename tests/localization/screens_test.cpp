@@ -67,7 +67,10 @@ class EveryLanguage : public testing::Test {
   /// Also the labels that are switched off now, but for the developers' own.
   std::vector<Text*> Labels() {
     std::vector<Text*> labels = game->World().FindAll<Text>(true);
-    std::erase_if(labels, [](const Text* label) { return label->DebugName().find("DebugPanel") != std::string::npos; });
+    std::erase_if(labels, [](const Text* label) {
+      const std::string path = label->DebugName();
+      return path.find("DebugPanel") != path.npos || path.find("DebugCanvas") != path.npos;
+    });
     return labels;
   }
 
