@@ -11,6 +11,7 @@ REFLECT(AbstractGameplayStarter, Component, StartGameplay, BreakGameplay)
 void AbstractGameplayStarter::StartGameplay(engine::Action<> completeCallback) {
   engine::Tweens::Kill(this);  // a late completion of the run before would hide this one
   _completeCallback = std::move(completeCallback);
+  _ended = false;
   _start = engine::Sequence::Create()
                .AppendCallback({this, [this] { Prepare(); }})
                .AppendInterval(PauseBeforeStart())
@@ -22,7 +23,8 @@ void AbstractGameplayStarter::StartGameplay(engine::Action<> completeCallback) {
 }
 
 void AbstractGameplayStarter::BreakGameplay() {
-  _start.Kill();  // or a mini-game that is broken off in the pause would still start, with nothing to play with
+  if (_ended) return;  // one more completion would come in the middle of the next mini-game
+  _start.Kill();       // or a mini-game that is broken off in the pause would still start, with nothing to play with
   Gameplay().Skip();
   Complete();
 }
@@ -32,6 +34,7 @@ void AbstractGameplayStarter::Play(engine::Action<> onEnd) {
 }
 
 void AbstractGameplayStarter::Complete() {
+  _ended = true;
   const engine::Sequence completion = engine::Sequence::Create().SetTarget(this);
   AppendEnding(completion);
   completion.AppendCallback(_completeCallback).AppendCallback({this, [this] { TidyUp(); }});

@@ -34,6 +34,7 @@ class AbstractGameplayStarter : public engine::Component {
 
   engine::Action<> _completeCallback;
   engine::Sequence _start;
+  bool _ended = false;
 };
 
 }  // namespace Debug

@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas_controls.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/sprite_renderer.h"
+#include "engine/text/rich_text.h"
 #include "engine/text/text.h"
 
 namespace Debug {
@@ -39,7 +40,7 @@ void DebugSeparatorLabel::SetTitle(std::string title) {
 std::string DebugSeparatorLabel::GetString() const {
   if (_title.empty()) return std::string(Separator);
   const std::string title = "  " + _title + "  ";
-  std::string line(Separator.substr(std::min(title.size(), Separator.size())));
+  std::string line(Separator.substr(std::min(engine::FromUtf8(title).size(), Separator.size())));
   return line.insert(line.size() / 2, "<nobr>" + title + "</nobr>");
 }
 

@@ -3,6 +3,7 @@
 #include "debug/village/debug_kitchen_modules.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/sprite.h"
+#include "engine/objects/world.h"
 #include "engine/text/text.h"
 #include "gameplays/input/input_controller.h"
 
@@ -58,7 +59,8 @@ void DebugPanel::OnStart() {
 
 void DebugPanel::OnButtonClicked() {
   _contentPage->ActivateNextPosition();
-  _inputController->SetInputState(!_contentPage->IsAnyShowed());
+  _inputController->SetInputState(
+      std::ranges::none_of(engine::World::Current().FindAll<DebugContentPage>(), &DebugContentPage::IsAnyShowed));
   Refresh();
 }
 

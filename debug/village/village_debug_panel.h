@@ -49,7 +49,7 @@ class DebugContentPage : public engine::Component {
   engine::Tween _slide;
 };
 
-/// The village's own page for developers. The village takes no taps while it is out.
+/// One of the village's own pages for developers. The village takes no taps while any of them is out.
 class DebugPanel : public engine::Component {
   REFLECTED(DebugPanel)
  public:

@@ -27,6 +27,21 @@ TEST(AutoTest, ATestersFileSpeedsUpOneRun) {
   FileManager::DeleteFile("AutoPlaySettings.dat");
 }
 
+TEST(AutoTest, TheGameFindsTheFileAtItsStart) {
+  TestGame game(TestGame::With::GameResources);
+  // {"BurgerIds":["BigBro"],"InteractivePercents":["x40"],"Iterations":1}
+  FileManager::SaveBytes(
+      AutoTest::AutoTestSettingsFileName,
+      "eyJCdXJnZXJJZHMiOlsiQmlnQnJvIl0sIkludGVyYWN0aXZlUGVyY2VudHMiOlsieDQwIl0sIkl0ZXJhdGlvbnMiOjF9");
+  game.OpenScene("Logo");
+  EXPECT_EQ(engine::Time::Scale(), 5);
+  AutoTest* run = game.Engine().Services().Resolve<AutoTestHolder>()->AutoTest();
+  ASSERT_TRUE(run);
+  run->StartNewIteration();
+  EXPECT_EQ(run->BurgerId(), App::BurgerId::BigBro);
+  engine::Time::SetScale(1);
+}
+
 TEST(AutoTest, HandsOutEveryBurgerAtEveryPercentageAndThenSlowsDown) {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"BurgerIds": ["Hamburger", "BigTasty"], "InteractivePercents": ["x00", "x100"], "Iterations": 2})",

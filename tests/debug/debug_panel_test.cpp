@@ -1,15 +1,23 @@
 #include "debug/debug_panel.h"
 
 #include "app/logging/debug_service.h"
+#include "app/scenes/abstract_gameplay_scene_controller.h"
 #include "debug/construction/construction_elements.h"
 #include "debug/panel/debug_game_actions.h"
 #include "debug/panel/panel_view.h"
+#include "debug/popups_default_params.h"
 #include "engine/data/assets.h"
+#include "engine/data/codecs.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "services/push/push_controller.h"
 #include "tests/debug/panel_fixture.h"
 #include "tests/debug/test_ads.h"
 #include "ui/popups/popup_manager.h"
+
+class WinnableScene : public App::AbstractGameplaySceneController {
+  REFLECTED(WinnableScene)
+};
+REFLECT(WinnableScene, App::AbstractGameplaySceneController)
 
 namespace {
 
@@ -154,6 +162,23 @@ TEST_F(DebugPanelTest, RemindersAndSubmodulesGetTheirRows) {
   EXPECT_TRUE(Shown("LastNotificationData: hungry"));
 }
 
+TEST_F(DebugPanelTest, PopupsStandInTheOrderOfTheirIdsAndGetTheArgumentsLeftForThem) {
+  Start();
+  Press({"Debug", "Popups"});
+  std::string rows;
+  for (const auto* text : Panel().ModuleView().Content()->GetAllInChildren<engine::Text>())
+    rows += text->GetText() + " ";
+  EXPECT_EQ(rows, "Settings ConfirmExit BurgerGrid Rate Push PopupParentControlAge ");
+
+  bool left = false;
+  Service<Debug::PopupsDefaultParams>().Params[UI::PopupId::ConfirmExit] =
+      engine::Arguments(engine::Action<>(&Panel(), [&] { left = true; }));
+  Press({"ConfirmExit"});
+  game.Run(1.5f);
+  game.Tap("LeaveButton");
+  EXPECT_TRUE(game.RunUntil([&] { return left; }));
+}
+
 TEST_F(DebugPanelTest, CountersAndChangingLabelsAreReadAgainAfterATap) {
   Start();
   Press({"Debug", "Scenes"});
@@ -173,6 +198,17 @@ TEST_F(DebugPanelTest, CountersAndChangingLabelsAreReadAgainAfterATap) {
   EXPECT_TRUE(Shown("Buns 43"));
 }
 
+TEST_F(DebugPanelTest, WinEndsAGameAsWonAndClosesThePanel) {
+  game.Open(R"({"objects": [{"name": "Game", "components": [
+      {"type": "UI.CommonPopupInstaller"}, {"type": "WinnableScene"}]}]})");
+  Panel().SetEnabled(true);
+  game.Run(0.1f);
+  Press({"Debug", "Win"});
+  EXPECT_EQ(engine::EnumName(game.Get<WinnableScene>("Game")->CurrentGameState()), "Win");
+  EXPECT_TRUE(UI::InputBlockManager::IsInputEnabled());
+  EXPECT_FALSE(Panel().GameActions()->Owner()->ActiveSelf());
+}
+
 TEST_F(DebugPanelTest, AScenesShortcutsGoWithItAlsoInTheVerticalLayout) {
   engine::Screen::SetSize({720, 1280});
   Start();
@@ -185,6 +221,8 @@ TEST_F(DebugPanelTest, AScenesShortcutsGoWithItAlsoInTheVerticalLayout) {
   actions.Unregister(&Panel(), "Win");
   Press({"Debug", "Win"});
   EXPECT_EQ(won, 10);
+  const auto& list = Panel().CurrentPanelView().ModulesListScrollableObject();
+  EXPECT_EQ(list.GetItemLength(*list.Items().front()), 220) << "the list runs sideways";
   Press({"Scenes", "Logo", "Debug"});
   EXPECT_FALSE(Shown("Win"));
 }

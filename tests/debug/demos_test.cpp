@@ -9,8 +9,12 @@
 #include "engine/drawing/renderer.h"
 #include "engine/platform/input.h"
 #include "tests/kit/test_game.h"
+#include "tests/village/village_square.h"
 #include "village/props/interactable_object.h"
 #include "village/props/prop_events.h"
+#include "village/villagers/bubble.h"
+#include "village/villagers/roles/orderer_archetype.h"
+#include "village/zones/base_zone.h"
 
 namespace Debug {
 namespace {
@@ -119,6 +123,20 @@ TEST_F(Demos, NotesLoadAndTheToolsSwitchIsStored) {
     EditorSettings::SetDetermineVariantsManualPick(manual);
     EXPECT_EQ(EditorSettings::DetermineVariantsManualPick(), manual);
   }
+}
+
+TEST(DemosWithServices, TheKeyAMakesAVillagerShowItsWish) {
+  VillageSquare game(R"(, {"name": "Role", "components": [
+      {"type": "Village.OrdererArchetype"}, {"type": "Debug.TestyScript", "_archetype": "."}]})");
+  Village::Character& cat = game.Put(App::CharacterTypeId::Cat, {0, 0, 0});
+  game.Get<Village::OrdererArchetype>("Role")->Init(&cat, game.Get<Village::BaseZone>("Burger"));
+  const auto* bubble = cat.Root()->GetInChildren<Village::Bubble>(true);
+  game.Run(0.1f);
+  EXPECT_FALSE(bubble->Icon());
+
+  Input::PressKey(Key::A);
+  game.Frame();
+  EXPECT_TRUE(bubble->Icon());
 }
 
 TEST(DemosWithServices, TheVibrationFormClearsOnlyItsFirstInputThatIsNoNumber) {

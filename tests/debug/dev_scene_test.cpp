@@ -99,6 +99,18 @@ TEST_F(DevScene, EachMiniGameCanBePlayedToItsEndAfterABreakAndOnceMore) {
   }
 }
 
+TEST_F(DevScene, ASecondBreakDoesntEndTheNextMiniGame) {
+  Hit(Key::Digit7);
+  game.Run(1.2f);
+  Hit(Key::Space);
+  game.Run(0.8f);
+  Hit(Key::Space);
+  ASSERT_TRUE(game.RunUntil([&] { return Idle(); }));
+  Hit(Key::Digit8);
+  game.Run(1.2f);
+  EXPECT_FALSE(Idle());
+}
+
 TEST_F(DevScene, TheButtonStartsTheSceneAfresh) {
   Hit(Key::Digit6);
   game.Run(1.5f);

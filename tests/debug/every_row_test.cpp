@@ -66,7 +66,10 @@ class DebugPanelRows : public PanelFixture {
     engine::Application::SetLaunchLink("burger://menu");
     Press({"AppInfo"});
     EXPECT_FALSE(Shown("Speedhack"));
-    for (const char* row : {"link</nobr>: burger://menu", "Approved</nobr>: False", " UTC"}) {
+    Service<TestAds>().revenues = 7;
+    game.Frame();
+    for (const char* row :
+         {"link</nobr>: burger://menu", "Approved</nobr>: False", " UTC", "Timer: soon", "Count: 7", "Strips: 2.1"}) {
       EXPECT_TRUE(Shown(row)) << row;
     }
     engine::Application::SetLaunchLink("");

@@ -24,8 +24,8 @@ class DebugScenePages : public PanelFixture {
     game.Run(1);
     ASSERT_TRUE(game.RunUntil([] { return UI::InputBlockManager::IsInputEnabled(); }, 60));
   }
-  void MoveThePage() {
-    Tap(*game.Find("DebugTab"));
+  void MoveThePage(const char* drawer = "BurgersDrawer") {
+    Tap(*Page(drawer)->Find("DebugTab"));
     game.Run(0.4f);
   }
   bool Arrives(LevelId level) {
@@ -33,7 +33,7 @@ class DebugScenePages : public PanelFixture {
   }
   void ShowTheOverlay() { Press({"Debug", "Construction", "Override Enabled", "Overlay Enabled", "Close"}); }
   const engine::SceneObject* Overlay() { return game.Find("DevOverlay"); }
-  const engine::SceneObject* Page() { return game.Find("DebugPage"); }
+  const engine::SceneObject* Page(const char* drawer = "BurgersDrawer") { return game.Find(drawer)->Find("DebugPage"); }
 };
 
 TEST_F(DebugScenePages, APlayerHasNeitherWhateverAnEarlierRunHasStored) {
@@ -80,6 +80,7 @@ TEST_F(DebugScenePages, TheVillageTakesNoTapsWhileThePageIsOutAndAPickedBurgerCa
   for (const bool inSight : {false, true, false, false}) {
     MoveThePage();
     EXPECT_EQ(isInSight(), inSight);
+    EXPECT_EQ(Page()->Get<Village::Common::Debug::DebugContentPage>()->IsFullyShowed(), inSight);
   }
   Rehearsal::TakeTheWish(child);
   EXPECT_TRUE(Rehearsal::IsAt(LevelId::Village));
@@ -94,8 +95,51 @@ TEST_F(DebugScenePages, TheVillageTakesNoTapsWhileThePageIsOutAndAPickedBurgerCa
   EXPECT_TRUE(Arrives(LevelId::KitchenBurger));
 }
 
+TEST_F(DebugScenePages, TheActionsSwitchTheKitchensOverlayAndKeepTheVillageDeafWhenTheOtherPageGoes) {
+  StartAsDeveloper();
+  Rehearsal::Child child(10);
+  ASSERT_TRUE(Rehearsal::WaitForNextOrder(child));
+  Press({"Debug", "Construction", "Override Enabled", "Close"});
+  MoveThePage("ActionsDrawer");
+  Press({"Overlay"}, Page("ActionsDrawer"));
+  for (int move = 0; move < 3; ++move) MoveThePage();
+  Rehearsal::TakeTheWish(child);
+  EXPECT_TRUE(Rehearsal::IsAt(LevelId::Village));
+
+  MoveThePage("ActionsDrawer");
+  Rehearsal::TakeTheWish(child);
+  ASSERT_TRUE(Arrives(LevelId::KitchenBurger));
+  EXPECT_TRUE(Overlay()->ActiveSelf());
+}
+
+TEST_F(DebugScenePages, AfterAJumpWithoutTheLoadScreenTheKitchenCooksAndTheVillageOrders) {
+  StartAsDeveloper();
+  Rehearsal::Child child(10);
+  Press({"Debug", "Scenes", "KitchenBurger"});
+  ASSERT_TRUE(Arrives(LevelId::KitchenBurger));
+  ASSERT_TRUE(child.PlayUntil([&] { return Service<App::SavesService>().CompletedCycles() == 1; }, 900));
+  ASSERT_TRUE(Arrives(LevelId::Village));
+
+  for (const char* level : {"Logo", "KitchenBurger", "Village"}) Press({"Debug", "Scenes", level});
+  ASSERT_TRUE(Rehearsal::WaitForNextOrder(child));
+  Rehearsal::TakeTheWish(child);
+  EXPECT_TRUE(Arrives(LevelId::KitchenBurger));
+}
+
+TEST(DebugIcon, IsShownOnlyForItsOwnKitchen) {
+  TestGame game;
+  game.Open(R"({"objects": [{"name": "Icon", "components": [
+      {"type": "Village.Common.Debug.DebugIcon", "_kitchenId": "Pizza"}]}]})");
+  auto* icon = game.Get<Village::Common::Debug::DebugIcon>("Icon");
+  for (const App::KitchenId kitchen : {App::KitchenId::Burger, App::KitchenId::Pizza}) {
+    icon->Init([=] { return kitchen; });
+    icon->Refresh();
+    EXPECT_EQ(icon->Owner()->ActiveSelf(), kitchen == App::KitchenId::Pizza);
+  }
+}
+
 TEST_F(DebugScenePages, ThePageListsTheFirstModuleOfItsKitchenOrNothing) {
-  engine::Resources::AddData("debug/village/modules", R"({"type": "Village.Common.Debug.DebugConfig", "_modules": [
+  engine::Resources::AddData("debug/village/burgers", R"({"type": "Village.Common.Debug.DebugConfig", "_modules": [
       {"type": "Village.Common.Debug.ActionDebugModule", "_kitchenId": "Pizza"},
       {"type": "Village.Common.Debug.ActionDebugModule", "_kitchenId": "Burger", "_debugActions": [
         {"type": "Village.Common.Debug.EnableDebugOverlay", "_enabledSprite": "ui/check"}]}]})");

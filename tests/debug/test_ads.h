@@ -24,8 +24,11 @@ struct TestAds : engine::Service,
                  Services::IMediationTestSuiteController,
                  Services::IAdsTestSuite,
                  Services::IUMPController,
+                 Services::IAdsRevenueCollector,
+                 Services::IAdvertismentVersionHolder,
                  Services::IAdsSwitch {
-  using Interfaces = engine::Contracts<IMediationTestSuiteController, IAdsTestSuite, IUMPController, IAdsSwitch>;
+  using Interfaces = engine::Contracts<IMediationTestSuiteController, IAdsTestSuite, IUMPController,
+                                       IAdsRevenueCollector, IAdvertismentVersionHolder, IAdsSwitch>;
   using AdType = Services::AdType;
   using Network = Vantor::Mediation::MediationNetwork;
 
@@ -45,6 +48,10 @@ struct TestAds : engine::Service,
   bool Completed() const override { return false; }
   void RequestConsentInformation() override { consent = "obtained", OnStatusChanged(); }
   void ResetConsentInformation() override { consent = "unknown", OnStatusChanged(); }
+  std::string TimeToNextReport() const override { return "soon"; }
+  int ElementsCount() const override { return revenues; }
+  std::vector<std::pair<std::string, std::string>> GetAdaptersVersions() const override { return {{"Strips", "2.1"}}; }
+
   bool AdsEnabled() const override { return true; }
 
   std::shared_ptr<TestZone<Services::IBannerZone>> banner =
@@ -52,6 +59,6 @@ struct TestAds : engine::Service,
   std::shared_ptr<TestZone<Services::IAdsZone>> video =
       std::make_shared<TestZone<Services::IAdsZone>>(Network::CrosspromoBackFill, "clip");
   bool ready = true, waterfall = false, debugServers = true, rewards = true;
-  int serverPicks = 0;
+  int serverPicks = 0, revenues = 0;
   std::string shown, consent = "required";
 };
