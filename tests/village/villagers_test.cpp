@@ -163,7 +163,8 @@ TEST_F(VillagerTest, TurnsGoTheShortWayAndTinyOnesAreSkippedToOneSide) {
   }
   rotation.Rotate(*game.Find("MenuPoint"));
   game.Run(1);
-  EXPECT_LT(glm::distance(cat.Root()->Forward(), glm::normalize(vec3(3.3f, 0, 2.3f))), 0.01f);
+  const vec3 toMenu = (game.Find("MenuPoint")->Position() - cat.Root()->Position()) * vec3(1, 0, 1);
+  EXPECT_LT(glm::distance(cat.Root()->Forward(), glm::normalize(toMenu)), 0.01f);
 }
 
 TEST_F(VillagerTest, ACutsceneWalkerFollowsItsPathAndStandsStillAtTheEnd) {

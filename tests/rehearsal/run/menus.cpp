@@ -159,7 +159,13 @@ void WatchTheReward(Child& child, const App::Order& order) {
     return !burger->ActiveSelf();
   };
   if (!child.WaitUntil(isEaten, kPatience)) child.Complain("the burger is never eaten");
-  if (!child.WaitUntil([&] { return !guest->IsRunning(); }, kPatience)) child.Complain("the guest never leaves");
+  engine::vec3 lastSeen = guest->Root()->Position();
+  const auto isGone = [&] {
+    if (guest->IsRunning()) lastSeen = guest->Root()->Position();
+    return !guest->IsRunning();
+  };
+  if (!child.WaitUntil(isGone, kPatience)) return child.Complain("the guest never leaves");
+  if (glm::distance(lastSeen, Shown("OutPoint")->Position()) > 0.5f) child.Complain("the guest vanishes on the way out");
 }
 
 bool LeaveTheKitchen(Child& child) {
