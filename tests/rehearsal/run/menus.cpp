@@ -165,7 +165,8 @@ void WatchTheReward(Child& child, const App::Order& order) {
     return !guest->IsRunning();
   };
   if (!child.WaitUntil(isGone, kPatience)) return child.Complain("the guest never leaves");
-  if (glm::distance(lastSeen, Shown("OutPoint")->Position()) > 0.5f) child.Complain("the guest vanishes on the way out");
+  if (glm::distance(lastSeen, Shown("OutPoint")->Position()) > 0.5f)
+    child.Complain("the guest vanishes on the way out");
 }
 
 bool LeaveTheKitchen(Child& child) {
