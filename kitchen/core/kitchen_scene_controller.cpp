@@ -4,6 +4,7 @@
 #include "app/loading/level_changer.h"
 #include "app/orders/order.h"
 #include "app/settings/project_settings_provider.h"
+#include "debug/auto_test_holder.h"
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
@@ -11,11 +12,15 @@
 namespace Kitchen {
 
 REFLECT(KitchenSceneController, Component, _diContainer, _levelChanger, _projectSettingsProvider, _gameFlowService,
-        _mainCameraController, _orderHolder, _kitchenStateMachine)
+        _mainCameraController, _orderHolder, _kitchenStateMachine, _autoTestHolder)
 
 App::BurgerId KitchenSceneController::BurgerId() const {
   const std::shared_ptr<App::Order>& order = _orderHolder->CurrentOrder;
   return order ? static_cast<App::BurgerId>(order->OrderIndex) : App::BurgerId::Hamburger;
+}
+
+Debug::AutoTest* KitchenSceneController::AutoTest() const {
+  return _autoTestHolder->AutoTest();
 }
 
 float KitchenSceneController::GetInteractiveBalance() const {

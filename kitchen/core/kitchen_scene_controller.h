@@ -14,6 +14,11 @@ class LevelChanger;
 class OrderHolder;
 }  // namespace App
 
+namespace Debug {
+class AutoTest;
+class AutoTestHolder;
+}  // namespace Debug
+
 namespace Kitchen {
 
 /// Leads the kitchen: loads the recipe of the ordered burger, has it played once the child can see it, and reports the
@@ -31,6 +36,8 @@ class KitchenSceneController : public engine::Component {
 
   /// What was ordered; a hamburger when nothing was.
   App::BurgerId BurgerId() const;
+  /// The run that a tester has left for this start of the game, or null. The kitchen doesn't drive it.
+  Debug::AutoTest* AutoTest() const;
   bool AutoTestEnabled() const { return false; }
   /// The share of steps that this child plays and doesn't only watch.
   float GetInteractiveBalance() const;
@@ -54,6 +61,7 @@ class KitchenSceneController : public engine::Component {
   engine::Injected<MainCameraController> _mainCameraController;
   engine::Injected<App::OrderHolder> _orderHolder;
   engine::Injected<KitchenStateMachine> _kitchenStateMachine;
+  engine::Injected<Debug::AutoTestHolder> _autoTestHolder;
 
   std::optional<Configs::RecipeHolder> _recipeHolder;
   std::optional<::RecipeSequentor> _recipeSequentor;

@@ -69,13 +69,13 @@ void Installer::InstallControllers(Container& container) {
   BindPart(container, overlayController);
   BindPart(container, _kitchenStateMachine);
   if (_devUi) container.BindOwnClass(*_devUi);
-  container.BindInterfaces<KitchenAnalyticsService>();
   BindPart(container, _inputManager);
   if (_mascot) container.BindInterfacesAndSelf<Mascot::Mascot>().From(_mascot.Get());
   BindPart(container, _filmEditingRules);
   container.Bind<Gameplays::TutorialController3D>().FromNewObject("TutorialController3D");
   container.BindInterfaces<Gameplays::MaskotTutorialLayer>();
   container.BindInterfaces<Gameplays::ShakeTutorialLayer>();
+  container.BindInterfaces<KitchenAnalyticsService>();
   container.BindInterfacesAndSelf<Sound::KitchenSoundsController>();
   container.Bind<Common::CinematicEffectController>();
   InputManager::BindInputGate(container);

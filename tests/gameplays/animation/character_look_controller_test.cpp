@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/platform/input.h"
 #include "tests/kit/test_game.h"
 
 namespace Kitchen {
@@ -35,6 +36,21 @@ TEST(CharacterLookController, TurnsAtItsSpeedWithinItsLimitsAndBack) {
   EXPECT_NEAR(yaw("Body"), 12, 2);
   look->SetEnabled(false);
   EXPECT_NEAR(yaw("Head"), 0, 0.01f);
+}
+
+TEST(CharacterLookController, TheSpaceKeyGoesRoundTheLookPoints) {
+  TestGame game;
+  game.Open(R"({"objects": [
+    {"name": "Right", "position": [5, 0, 5]}, {"name": "Left", "position": [-5, 0, 5]},
+    {"name": "Mascot", "children": [{"name": "Head"}], "components": [{"type": "Kitchen.CharacterLookController",
+       "_lookPoints": ["Right", "Left"], "headRotationBone": {"_bone": "Head"}}]}]})");
+  for (const float yaw : {45, -45, 45}) {
+    engine::Input::PressKey(engine::Key::Space);
+    game.Run(1.2f);  // a key that is held counts once
+    engine::Input::ReleaseKey(engine::Key::Space);
+    game.Frame();
+    EXPECT_NEAR(std::remainder(game.Find("Head")->EulerAngles().y, 360.0f), yaw, 0.5f);
+  }
 }
 
 }  // namespace Kitchen

@@ -114,6 +114,15 @@ TEST_F(CameraDirection, OnlyTheLiveShotStaysOn) {
   EXPECT_EQ(game.Find("Crew")->Position().x, 2);
 }
 
+TEST_F(CameraDirection, TheFirstCameraIsFoundInsideGroupsAtAnyDepth) {
+  Open({{"Film", R"("_cameraBehaviors": [{"together": [{"delay": 1}, {"together": [{"cut": "Close"}]}]},
+                                         {"together": [{"cut": "Wide"}]}])"}});
+  const KitchenCameraTransition& film = *game.Get<KitchenCameraTransition>("Film");
+  EXPECT_EQ(film.GetFirstCamera()->VirtualCamera(), game.Get<VirtualCamera>("Close"));
+  EXPECT_FALSE(dynamic_cast<GroupCameraBehavior&>(*film.Behaviors()[0]).ContainsCamera()) << "not its own";
+  EXPECT_TRUE(dynamic_cast<GroupCameraBehavior&>(*film.Behaviors()[1]).ContainsCamera());
+}
+
 TEST_F(CameraDirection, AWaitEndsOnceAndNeverHangsOnNobody) {
   Open({{"Film", R"j("_cameraBehaviors": [{"await": ["Crew:Note(beside)", "Crew:Hold"]}, {"delay": 1}])j"},
         {"Hollow", R"("_cameraBehaviors": [{"await": []}, {"together": []}])"}});

@@ -190,6 +190,22 @@ TEST_F(HintHost, TheMascotGreetsAndCheersThenRestsAndFidgets) {
   EXPECT_TRUE(game.RunUntil(fidgets, 1));
 }
 
+TEST_F(HintHost, AfterACutTheMascotCanBeBackAtOnceWithoutPuffOrChangeOfSize) {
+  game.mascot->ShowOnWp(game.Find("Wp"));
+  ASSERT_TRUE(
+      game.RunUntil([&] { return !game.Service<Sound::SoundManager>()->IsPlayed("s_Common.MouseChefAppear"); }));
+  game.mascot->HideInstant();
+  game.mascot->ShowOnWpInstant(game.Find("A"));
+  EXPECT_TRUE(game.mascot->IsShowed());
+  game.Frame();
+  EXPECT_EQ(game.mascot->CurrentState(), StateId::Idle);
+  EXPECT_LT(glm::distance(game.mascot->Owner()->Position(), game.Find("A")->Position()), 1e-4f);
+  EXPECT_EQ(game.mascot->Owner()->LocalScale(), engine::vec3(0.5f));
+  EXPECT_FALSE(game.Service<Sound::SoundManager>()->IsPlayed("s_Common.MouseChefAppear"));
+  game.Run(0.5f);
+  EXPECT_GT(game.Find("Pop")->LocalScale().y, 0.8f);
+}
+
 TEST_F(HintHost, ACutTakesTheMascotAwayAtOnceAndAMoveDoesNot) {
   const auto& blend = game.Service<Kitchen::MainCameraController>()->OnBrainBlendDefinitionUpdated;
   for (const float shownFor : {1.0f, 0.0f}) {

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
 #include <nlohmann/json.hpp>
+#include <set>
 
+#include "app/storage/file_manager.h"
+#include "debug/auto_test_holder.h"
 #include "engine/data/codecs.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
@@ -56,6 +59,37 @@ TEST_F(KitchenContent, NoStepHidesAnotherOfItsName) {
     EXPECT_EQ(game.Service<KitchenStateMachine>()->FindStoryBoard(storyBoard->Id()), storyBoard)
         << storyBoard->Owner()->Path() << " is switched off, or has the name of another step";
   }
+}
+
+TEST_F(KitchenContent, TheWaysToFilmAStepTakeTurnsAndNoMoveCrossesTheRoom) {
+  const std::string overview = "C_HotProcessing_Grill_OverviewProducts";
+  const auto waysAfter = [&](const std::string& before) {
+    std::set<std::string> ways;
+    for (int visit = 0; visit < 2; ++visit) {
+      game.Cook(engine::Concat(R"({"_burgerId": "Hamburger", "_steps": ["C_HotProcessing_Grill_Start", )", before, "\"",
+                               overview, "\"]}"));
+      EXPECT_TRUE(game.Reaches(overview));
+      ways.insert(game.Service<KitchenStateMachine>()->CurrentStoryBoardName());
+    }
+    return ways;
+  };
+  EXPECT_EQ(waysAfter(""), (std::set{overview + "/Cut", overview + "/PullBack"}));
+  EXPECT_EQ(waysAfter(R"("C_Kitchen_Introduce", )"), std::set{overview + "/Cut"});
+}
+
+TEST_F(KitchenContent, TheKitchenShowsATestersRunAndCooksTheOrderAllTheSame) {
+  game.Cook(R"(["C_Kitchen_Introduce"])");
+  const KitchenSceneController& kitchen = *game.Service<KitchenSceneController>();
+  EXPECT_FALSE(kitchen.AutoTest());
+  ::Common::Utils::FileManager::Save(
+      Debug::AutoTest::AutoTestSettingsFileName,
+      std::string_view(R"({"BurgerIds": ["BigTasty"], "InteractivePercents": ["x40"], "Iterations": 1})"));
+  game.Service<Debug::AutoTestHolder>()->Initialize();
+  ASSERT_TRUE(kitchen.AutoTest());
+  kitchen.AutoTest()->StartNewIteration();
+  EXPECT_EQ(kitchen.AutoTest()->BurgerId(), App::BurgerId::BigTasty);
+  EXPECT_EQ(kitchen.BurgerId(), App::BurgerId::Hamburger);
+  EXPECT_TRUE(game.Finishes());
 }
 
 // Stand-ins with the names of classes that ask for templates.

@@ -11,7 +11,8 @@ using namespace Kitchen;
 
 TEST(KitchenFactories, FindTheirTemplatesByTagAndMember) {
   KitchenGame game;
-  for (const char* name : {"[Pouring]SaltCuttingCubes", "[Raw]SaltPeeled", "[Raw]7", "[Grilled]FlattedSalt"}) {
+  for (const char* name : {"[Pouring]SaltCuttingCubes", "[Raw]SaltPeeled", "[Raw]7", "[Grilled]FlattedSalt",
+                           "[PackingBurger]BigBro", "[PickSet]BigTasty"}) {
     engine::Resources::AddData(name, R"({"components": [{"type": "Kitchen.ProductView"}]})");
   }
   engine::Resources::AddData("[Raw]SaltSingle", R"({"children": []})");
@@ -24,6 +25,10 @@ TEST(KitchenFactories, FindTheirTemplatesByTagAndMember) {
   EXPECT_EQ(engine::Ref(products.CreatePeeledProduct(ProductId::Salt))->Owner()->Parent(), nullptr);
   EXPECT_TRUE(products.CreateRawProduct(static_cast<ProductId>(7), board));  // no member has this number
   EXPECT_TRUE(game.Service<GrillFactory>()->CreateGrilledFlattedMeatball<ProductView>(ProductId::Salt, board));
+
+  const SetsFactory& sets = *game.Service<SetsFactory>();
+  EXPECT_TRUE(sets.LoadPackingBurger<ProductView>(App::BurgerId::BigBro, nullptr));
+  EXPECT_TRUE(sets.LoadPickSet<ProductView>(App::BurgerId::BigTasty, nullptr));
 
   EXPECT_FALSE(products.CreateDirtyProduct(ProductId::Salt, board));   // no such template
   EXPECT_FALSE(products.CreateSingleProduct(ProductId::Salt, board));  // it lacks the component

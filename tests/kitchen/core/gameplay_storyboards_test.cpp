@@ -41,6 +41,13 @@ class Tap : public AbstractTapGameplayStoryboard {
 };
 REFLECT(Tap, AbstractTapGameplayStoryboard, _hinted)
 
+class TapsItself : public Tap {
+  REFLECTED(TapsItself)
+ protected:
+  bool AllowAutoPlay() const override { return true; }
+};
+REFLECT(TapsItself, Tap)
+
 class Choose : public AbstractTapOneOfManyGameplayStoryboard<std::string> {
   REFLECTED(Choose)
  public:
@@ -248,6 +255,14 @@ TEST_F(GameplaySteps, TheTappedOneOfManyIsPickedAndTheOthersAreOff) {
   child.Wait(1);
   EXPECT_EQ(game.Get<Choose>("Step")->picked, std::vector<std::string>{"Onion"});
   EXPECT_EQ(game.steps.size(), 2u);
+}
+
+TEST_F(GameplaySteps, OnlyAMiniGameThatMayPlayItselfLetsTheStepsAroundItDoSo) {
+  for (const auto& [type, allowed] : {std::pair{"Tap", false}, {"Choose", false}, {"TapsItself", true}}) {
+    Cook(type);
+    EXPECT_EQ(game.Get<AbstractStoryBoard>("Around")->GetAllowAutoPlay(), allowed) << type;
+    EXPECT_FALSE(game.Get<AbstractStoryBoard>("End")->GetAllowAutoPlay());
+  }
 }
 
 TEST_F(GameplaySteps, NothingToChooseOrToCarryIsNoDeadEnd) {

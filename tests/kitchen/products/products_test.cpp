@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/animation/animator.h"
 #include "kitchen/core/hands/grabbable_element.h"
 #include "kitchen/core/products/product_heap.h"
 #include "kitchen/core/products/product_id_utils.h"
@@ -112,6 +113,25 @@ TEST(ProductTables, GiveWhatIsAskedForOrNothing) {
   EXPECT_EQ(jar.GetData<MeshRenderer>("Top"), game.Get<MeshRenderer>("Top"));
   const auto tables = game.Get<UniversalProduct>("Ring")->GetElements<ComponentHolderAdapter>();
   EXPECT_EQ(tables.at(0)->ComponentsHolder().GetData<SceneObject>("Crust"), game.Find("Top"));
+}
+
+TEST(ProductViews, EachReactionSetsItsOwnTriggerAndNeedsNoAnimator) {
+  const std::pair<void (ProductView::*)(), const char*> reactions[] = {
+      {&ProductView::PlayTapReaction, "t_tap"},
+      {&ProductView::PlayAttractAttention, "t_attention"},
+      {&ProductView::PlaySlicePrepare, "t_sliceStart"},
+      {&ProductView::PlayZoomEnd, "t_zoomEnd"},
+      {&ProductView::PlayIdle, "t_idle"},
+      {&ProductView::PlayJarOpenReaction, "t_jarOpen_reaction"}};
+  TestGame game;
+  for (const auto& [play, trigger] : reactions) {
+    game.Open(Concat(R"({"objects": [{"name": "Still", "components": [{"type": "Kitchen.ProductView"}]},
+      {"name": "Jar", "components": [{"type": "Kitchen.ProductView", "_animator": "."},
+        {"type": "engine.Animator", "_controller": {"states": [{"name": "Rest"}], "triggers": [")",
+                     trigger, R"("]}}]}]})"));
+    for (const char* product : {"Still", "Jar"}) (game.Get<ProductView>(product)->*play)();
+    EXPECT_TRUE(game.Get<Animator>("Jar")->GetBool(trigger)) << trigger;
+  }
 }
 
 TEST(ProductIds, HalvesAndTrimmedOnesLeadBackToTheWhole) {
