@@ -1,8 +1,13 @@
 #pragma once
 
+#include <set>
+
 #include "engine/core/lifetime.h"
 #include "tests/rehearsal/run/rehearsal.h"
 
+namespace engine {
+class Type;
+}
 namespace Kitchen {
 class KitchenStateMachine;
 }
