@@ -1,5 +1,6 @@
 #include "app/composition/global_installer.h"
 
+#include "app/autoplay/auto_test_holder.h"
 #include "app/device/app_time_counter_service.h"
 #include "app/device/device_info.h"
 #include "app/device/fps_controller.h"
@@ -15,7 +16,6 @@
 #include "app/saves/session_service.h"
 #include "app/settings/project_settings.h"
 #include "app/threads/thread_helper.h"
-#include "debug/auto_test_holder.h"
 #include "debug/construction/construction_debug_config.h"
 #include "debug/debug_installer.h"
 #include "debug/debug_panel.h"

@@ -1,10 +1,10 @@
 #include "kitchen/core/kitchen_scene_controller.h"
 
+#include "app/autoplay/auto_test_holder.h"
 #include "app/flow/game_flow_service.h"
 #include "app/loading/level_changer.h"
 #include "app/orders/order.h"
 #include "app/settings/project_settings_provider.h"
-#include "debug/auto_test_holder.h"
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"

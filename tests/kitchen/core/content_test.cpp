@@ -3,8 +3,8 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "app/autoplay/auto_test_holder.h"
 #include "app/storage/file_manager.h"
-#include "debug/auto_test_holder.h"
 #include "engine/data/codecs.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"

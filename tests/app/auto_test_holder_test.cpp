@@ -1,4 +1,4 @@
-#include "debug/auto_test_holder.h"
+#include "app/autoplay/auto_test_holder.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "debug/auto_test.h"
+#include "app/autoplay/auto_test.h"
 
 #include <charconv>
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "debug/auto_test.h"
+#include "app/autoplay/auto_test.h"
 #include "engine/container/container.h"
 
 namespace Debug {

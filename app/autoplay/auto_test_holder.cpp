@@ -1,4 +1,4 @@
-#include "debug/auto_test_holder.h"
+#include "app/autoplay/auto_test_holder.h"
 
 #include "app/storage/file_manager.h"
 #include "engine/core/time.h"
