@@ -1,6 +1,7 @@
 #include "engine/platform/alert.h"
 
 #include <algorithm>
+#include <sstream>
 #include <stdexcept>
 #include <utility>
 
@@ -30,7 +31,15 @@ Ref<Alert> shown;
 void SetPlainText(Text& label, const std::string& text) {
   const bool fromTheRight = HasRightToLeftLetters(text);
   label.SetRightToLeft(fromTheRight);
-  label.SetText(fromTheRight ? ShapeArabicLine(text) : text);
+  std::string prepared;
+  std::istringstream lines(text);
+  for (std::string line; std::getline(lines, line);) {
+    // Broken up, an address is hard to copy, and among letters set from the right its pieces would change places.
+    const bool isAddress = line.find("://") != line.npos && line.find(' ') == line.npos;
+    if (fromTheRight) line = ShapeArabicLine(line);
+    prepared += (isAddress ? "<nobr>" + line + "</nobr>" : line) + (lines.eof() ? "" : "\n");
+  }
+  label.SetText(prepared);
 }
 
 }  // namespace

@@ -58,8 +58,8 @@ TEST_F(AlertTest, OnlyItsButtonsAndTheBackKeyAnswer) {
 }
 
 TEST_F(AlertTest, ArabicIsJoinedAndStartsAtTheRight) {
-  Alert::Show("رز 25", "رز", {{"OK", {}}});
-  EXPECT_EQ(game.Get<Text>("Title")->GetText(), "\uFEAD\uFEAF 52");
+  Alert::Show("رز 25\nab", "رز", {{"OK", {}}});
+  EXPECT_EQ(game.Get<Text>("Title")->GetText(), "\uFEAD\uFEAF 52\nba") << "each line by itself";
   const auto& letters = game.Get<Text>("Body")->Layout().quads;
   EXPECT_GT(letters[0].corners[0].x, letters[1].corners[0].x);
   game.Run(0.5f);

@@ -184,7 +184,7 @@ TEST_F(EveryLanguage, FitsTheAlerts) {
       for (std::size_t i = 1; i < keys.size(); ++i) buttons.push_back({text(keys[i]), {}});
       if (buttons.empty()) buttons.push_back({"OK", {}});
       const std::string body = App::StringExtensions::Format(
-          text(keys[0]), {keys[0] == "Link.NoProgram" ? Services::ServicesIds::VotingURL() : address});
+          text(keys[0]), {keys[0] == "Link.NoProgram" ? Services::ServicesIds::PrivacyPolicyUrl : address});
       ASSERT_TRUE(engine::Alert::Show(text("Common.Allert.Attention"), body, buttons));
       engine::SceneObject* const alert = game->World().Find<engine::Alert>()->Owner();
       for (Text* label : alert->GetAllInChildren<Text>()) ExpectReadable(*label);
