@@ -56,7 +56,7 @@ class IDebugService : public engine::IInitializable, public engine::IDisposable 
   virtual void SendLogs() = 0;
 };
 
-/// Keeps all lines of this run. Those whose tag is on also go to the terminal; a new tag is off.
+/// Keeps the latest lines of each tag. Those whose tag is on also go to the terminal; a new tag is off.
 class DebugService : public engine::Service, public IDebugService {
   REFLECTED(DebugService)
  public:

@@ -31,7 +31,7 @@ class Resources {
   /// The parsed data file, or null with a log line when it is broken; null quietly when there is none. Kept for reuse.
   static std::shared_ptr<const Document> Data(std::string_view name);
   static bool HasData(std::string_view name);
-  /// Keeps what is made out of a data file beside it, until the folders are opened anew.
+  /// Keeps what is made out of a data file beside it, while an asset is made of it or the last scenes asked for it.
   static Value Derived(const std::string& name, const std::function<std::shared_ptr<const Document>()>& make);
   /// A data file that exists in memory alone: for tests and tools.
   static void AddData(std::string name, std::string_view text);
@@ -39,7 +39,7 @@ class Resources {
 
 /// Assets loaded so far, each once. The process keeps one such store and each scene has its own over it, so that an
 /// asset with run state is fresh in the next scene. A class with `static constexpr bool kKept = true` has no such state
-/// and stays for the life of the process.
+/// and lies in the process's store, until the scenes have no more use for it (asset_uses.h).
 class Assets {
  public:
   explicit Assets(Assets* parent = nullptr) : _parent(parent) {}

@@ -34,7 +34,7 @@ class Template final : public Asset {
 };
 
 /// A scene's or template's data file with all templates that it uses worked in, at any depth; null when there is none.
-/// It stays in memory, since assets written in place are known by their spot in it.
+/// It stays in memory at least until the scene closes, since assets written in place are known by their spot in it.
 Value ResolvedData(const std::string& name);
 
 /// Makes objects from resolved nodes of one file and fills their fields from data. They sleep: inject, then wake them.
