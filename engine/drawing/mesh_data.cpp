@@ -78,19 +78,6 @@ void MeshData::AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) {
   if (!submeshes.empty()) submeshes.back().count += 3;
 }
 
-void MeshData::ComputeNormals() {
-  normals.assign(positions.size(), vec3(0));
-  for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
-    const std::uint32_t a = indices[i], b = indices[i + 1], c = indices[i + 2];
-    const vec3 face = glm::cross(positions[b] - positions[a], positions[c] - positions[a]);
-    normals[a] += face, normals[b] += face, normals[c] += face;
-  }
-  for (vec3& normal : normals) {
-    const float length = glm::length(normal);
-    normal = length > 0 ? normal / length : kUp;
-  }
-}
-
 Bounds MeshData::GetBounds() const {
   Bounds bounds;
   for (const vec3& position : positions) bounds.Include(position);

@@ -42,8 +42,6 @@ struct MeshData {
   /// What is added from now on is covered by the next material.
   void StartSubmesh();
   void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c);
-  /// Smooth ones: each corner gets the mean of the faces that share it.
-  void ComputeNormals();
   Bounds GetBounds() const;
   void Clear();
 };

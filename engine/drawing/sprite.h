@@ -43,7 +43,6 @@ class Sprite final : public Asset {
   Mesh& GetMesh() const;
   /// Nine-slice scaling: the border (left, lower, right, upper) keeps its width, the middle is stretched.
   MeshData NineSliced(const vec2& size) const;
-  bool HasBorder() const { return _border != vec4(0); }
 
   /// The same sprite on a picture that is so many times as big: sharper, not bigger.
   std::unique_ptr<Sprite> On(Ref<Texture> texture, float times) const;

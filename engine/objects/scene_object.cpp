@@ -175,18 +175,6 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
   UpdateActivity();
 }
 
-int SceneObject::SiblingIndex() const {
-  const std::vector<SceneObject*>& siblings = _parent ? _parent->_children : World::Current().Roots();
-  return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
-void SceneObject::SetSiblingIndex(int index) {
-  if (!_parent) return;
-  std::vector<SceneObject*>& siblings = _parent->_children;
-  std::erase(siblings, this);
-  siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
-}
-
 bool SceneObject::IsInside(const SceneObject* ancestor) const {
   for (const SceneObject* object = this; object; object = object->_parent) {
     if (object == ancestor) return true;

@@ -55,8 +55,6 @@ class SceneObject final : public Object {
   std::span<SceneObject* const> Children() const { return _children; }
   int ChildCount() const { return static_cast<int>(_children.size()); }
   SceneObject* Child(int index) const { return _children[static_cast<std::size_t>(index)]; }
-  int SiblingIndex() const;
-  void SetSiblingIndex(int index);
   bool IsInside(const SceneObject* ancestor) const;  // itself included
   /// A descendant by its path of names ("Hand/Finger"), or null.
   SceneObject* Find(std::string_view path) const;

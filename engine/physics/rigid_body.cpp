@@ -47,10 +47,6 @@ void RigidBody::AddImpulse(const vec3& impulse) {
   SetVelocity(_velocity + impulse / Mass());
 }
 
-void RigidBody::AddForce(const vec3& force) {
-  AddImpulse(force * Time::FixedDelta());
-}
-
 void RigidBody::AddExplosionImpulse(float impulse, const vec3& center, float radius, float upwards) {
   Bounds bounds;
   for (const Collider* collider : Owner()->GetAllInChildren<Collider>()) bounds.Include(collider->GetBounds());

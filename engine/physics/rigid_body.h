@@ -26,8 +26,6 @@ class RigidBody : public Component {
   void SetAngularVelocity(const vec3& velocity);
   /// A kick: the speed changes at once by impulse / mass.
   void AddImpulse(const vec3& impulse);
-  /// A push that lasts for one physics step.
-  void AddForce(const vec3& force);
   /// Kicks it away from a point, less the further away it is and not at all beyond the radius. `upwards` lets the blast
   /// come from so far below the point, which throws things up.
   void AddExplosionImpulse(float impulse, const vec3& center, float radius, float upwards = 0);

@@ -134,11 +134,6 @@ ivec2 Window::PixelSize() const {
   return size;
 }
 
-void Window::Resize(ivec2 size) {
-  SDL_SetWindowSize(_window, size.x, size.y);
-  FollowSize();
-}
-
 void Window::FollowSize() {
   const ivec2 size = PixelSize();
   // A minimised window has no size; the game keeps its own until it is back.

@@ -41,8 +41,6 @@ class Window {
   void Present();
 
   ivec2 PixelSize() const;
-  void Resize(ivec2 size);
-  bool OutOfSight() const { return _outOfSight; }
   SDL_Window* Handle() const { return _window; }
 
   /// Touches, keys, typed text, pauses and the wish to quit: HandleWindowEvent.

@@ -33,10 +33,6 @@ std::optional<float> AudioMixer::GetFloat(std::string_view name) const {
   return group ? std::optional(group->volume) : std::nullopt;
 }
 
-bool AudioMixer::HasGroup(std::string_view name) const {
-  return Find(_groups, &MixerGroup::name, name) != nullptr;
-}
-
 float AudioMixer::Gain(std::string_view name) const {
   const MixerGroup* const group = Find(_groups, &MixerGroup::name, name);
   if (!group) return 1;

@@ -27,7 +27,6 @@ class AudioMixer : public Asset {
   bool SetFloat(std::string_view name, float decibels);
   std::optional<float> GetFloat(std::string_view name) const;
 
-  bool HasGroup(std::string_view name) const;
   /// What a group's sounds are multiplied with; 1 for an unknown group.
   float Gain(std::string_view group) const;
 

@@ -34,7 +34,6 @@ class AudioSource : public Component {
   void SetPitch(float pitch) { _pitch = pitch; }
   /// The group of a mixer that it goes through; none leaves it as loud as it is.
   void SetOutput(Ref<AudioMixer> mixer, std::string group);
-  const std::string& OutputGroup() const { return _group; }
 
  protected:
   void OnUpdate() override;

@@ -21,7 +21,6 @@ struct SplinePoint {
 class Spline : public Component {
   REFLECTED(Spline)
  public:
-  int PointCount() const { return static_cast<int>(_points.size()); }
   /// Hangs a point on an object, in place of what it hung on before.
   void Bind(int point, SceneObject* node);
   /// The point stays where its object was.

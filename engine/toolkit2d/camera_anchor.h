@@ -23,7 +23,6 @@ class CameraAnchor : public Component {
  public:
   Event<> OnCameraSet;
 
-  Camera* AnchorCamera() const { return _camera.Get(); }
   void SetAnchorCamera(Ref<Camera> camera);
   /// The 2D side of that camera, or null.
   UiCamera* GetUiCamera() const;

@@ -33,7 +33,6 @@ class ScrollArea : public UiControl {
   void SetValue(float value);
   float ContentLength() const { return _contentLength; }
   void SetContentLength(float length);
-  float VisibleLength() const { return _visibleLength; }
   void SetVisibleLength(float length);
   /// How far the content can go.
   float Range() const { return std::max(_contentLength - _visibleLength, 0.0f); }

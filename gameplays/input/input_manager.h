@@ -51,7 +51,6 @@ class InputManager : public engine::Component {
 
   /// Whether a finger came down anywhere in this frame, be the input gate open or not.
   bool CheckForInputStart() const;
-  const engine::LayerMask& TouchedLayers() const { return _layerMask; }
 
  protected:
   void OnCreate() override;

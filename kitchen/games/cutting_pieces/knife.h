@@ -39,7 +39,6 @@ class Knife : public engine::Component {
   void Dispose();
 
   bool IsInputBlocked() const { return _isInputBlocked; }
-  const CuttingPiece& CurrentPiece() const { return _cuttingProduct.productPieces.at(_currentPieceIndex); }
 
  protected:
   void OnUpdate() override;
