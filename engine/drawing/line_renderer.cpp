@@ -25,7 +25,9 @@ void LineRenderer::Draw(std::vector<DrawItem>& items, const View& view) {
     const vec3 place = _worldSpace ? point : Owner()->ToWorld(point);
     if (points.empty() || glm::distance(points.back(), place) > 1e-6f) points.push_back(place);
   }
-  if (_closed && points.size() > 2) points.push_back(points.front());
+  if (_closed && points.size() > 2 && glm::distance(points.back(), points.front()) > 1e-6f) {
+    points.push_back(points.front());
+  }
   const std::size_t count = points.size();
   if (count < 2) return;
 

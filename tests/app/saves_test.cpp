@@ -108,6 +108,9 @@ TEST_F(Saves, EveryKindOfProgressIsThereAfterARestart) {
     run.saves->ProjectUserInfo().SetAge(UserAgeGroupType::FourFive);
     run.saves->ProjectUserInfo().SetInteractionRatio(0.6f);
     run.saves->UserInfo().SetAge(5);
+    run.saves->UserInfo().SetUserId("cook-7");
+    run.saves->UserInfo().SetEmail("parent@example.com");
+    run.saves->UserInfo().SetCountry("PT");
     run.saves->UserInfo().SetStoreRegion("Unknown");
     run.saves->UserSettings().VibrationSettings().SetVibrationState(false);
     EXPECT_TRUE(run.saves->CheckFunnelsEvent("village", 3));
@@ -120,6 +123,10 @@ TEST_F(Saves, EveryKindOfProgressIsThereAfterARestart) {
   EXPECT_EQ(run.saves->ProjectUserInfo().AgeGroup(), UserAgeGroupType::FourFive);
   EXPECT_EQ(run.saves->ProjectUserInfo().InteractionRatio(), 0.6f);
   EXPECT_EQ(run.saves->UserInfo().Age(), 5);
+  EXPECT_TRUE(run.saves->UserInfo().IsUnderCoppaAge() && run.saves->UserInfo().IsUnderConsentAge());
+  EXPECT_EQ(run.saves->UserInfo().UserId(), "cook-7");
+  EXPECT_EQ(run.saves->UserInfo().Email(), "parent@example.com");
+  EXPECT_EQ(run.saves->UserInfo().Country(), "PT");
   EXPECT_FALSE(run.saves->UserInfo().StoreRegionDefined());
   EXPECT_FALSE(run.saves->UserSettings().VibrationSettings().VibrationEnabled());
   EXPECT_FALSE(run.saves->CheckFunnelsEvent("village", 2));

@@ -289,6 +289,39 @@ TEST(Drawing, OneRendererChangesAlone) {
   EXPECT_EQ(ColorAt(0.25f, 0.5f) + ColorAt(0.75f, 0.5f), "090990");
 }
 
+TEST(Drawing, ALineRunsThroughItsPoints) {
+  TestGame game(kNothing, Drawn({160, 120}));
+  const std::string corner = R"("_points": [[-1, -1, 0], [1, -1, 0], [1, -1, 0], [1, 1, 0], [-1, 1, 0]])";
+  const struct {
+    const char* what;
+    std::string fields;
+    vec2 place;
+    const char* color;
+  } cases[] = {
+      {"on it", corner, {0.5f, -1}, "999"},
+      {"beside it", corner, {0.5f, -0.75f}, "000"},
+      {"the outer tip of a corner, whose point is there twice", corner, {1.66f, -1.16f}, "999"},
+      {"open", corner, {-0.5f, 0}, "000"},
+      {"closed", corner + R"(, "_closed": true)", {-0.5f, 0}, "999"},
+      {"the corner that closes it", corner + R"(, "_closed": true)", {-0.66f, -1.16f}, "999"},
+      {"closed by its points as well",
+       R"("_points": [[-1, -1, 0], [1, -1, 0], [1, 1, 0], [-1, 1, 0], [-1, -1, 0]], "_closed": true)",
+       {-0.5f, -0.3f},
+       "999"},
+      {"not moved with its object", corner + R"(, "_worldSpace": true)", {1, 0}, "999"},
+      {"turning back on itself", R"("_points": [[-1, 0, 0], [1, 0, 0], [0, 0, 0]])", {0, 0.1f}, "999"},
+      {"half way between two colours", corner + R"(, "_startColor": "#ff0000", "_endColor": "#0000ff")", {1.5f, 0}, "404"},
+      {"a single point", R"("_points": [[0, 0, 0], [0, 0, 0]])", {0.5f, 0}, "000"},
+  };
+  for (const auto& [what, fields, place, color] : cases) {
+    game.Open(R"({"objects": [)" + kFlatCamera + R"(, {"name": "Line", "position": [0.5, 0, 0], "components": [
+        {"type": "engine.LineRenderer", "_startWidth": 0.4, "_endWidth": 0.4, )" + fields + "}]}]}");
+    game.Frame();
+    EXPECT_EQ(ColorAt(0.5f + place.x / 4, 0.5f + place.y / 3), color) << what;
+    EXPECT_EQ(game.Get<Renderer>("Line")->GetBounds().max.z, 0.2f) << what;
+  }
+}
+
 TEST(Drawing, EveryShaderWorksOnTheCard) {
   TestGame game(kNothing, Drawn());
   OpenWithSquares(game, kFlatCamera + "," + Square("Sample", "#ffffff", {0, 0, 0}, 1));

@@ -18,6 +18,7 @@
 #include "engine/platform/screen.h"
 #include "engine/platform/screen_keyboard.h"
 #include "engine/platform/web.h"
+#include "tests/kit/test_game.h"
 #include "tests/kit/one_page_server.h"
 
 namespace engine {
@@ -228,6 +229,40 @@ TEST_F(FolderTest, AFailedWriteKeepsTheOldFile) {
   EXPECT_EQ(ReadFile(file), "old");
   EXPECT_EQ(ReadFile(folder / "missing"), std::nullopt);
   EXPECT_EQ(ReadFile(folder), std::nullopt);
+}
+
+TEST(MainLoop, RestsWhileTheWindowIsMinimisedKeepsItsPaceAndEndsWhenItIsClosed) {
+  const auto send = [](Uint32 type, Uint8 change = 0) {
+    SDL_Event event{.window = {.type = type, .event = change}};
+    SDL_PushEvent(&event);
+  };
+  for (const bool closedMinimised : {false, true}) {
+    SCOPED_TRACE(closedMinimised);
+    TestGame game(TestGame::With::Nothing, {.visible = false, .size = {64, 48}});
+    game.Open(R"({"objects": []})");
+    const int sync = Screen::VerticalSync(), rate = Screen::TargetFrameRate();
+    Screen::SetVerticalSync(0);
+    Screen::SetTargetFrameRate(50);
+    std::string story;
+    Tracked listener;
+    Application::Paused() += {&listener, [&](bool paused) { story += paused ? "(" : ")"; }};
+    Application::Quitting() += {&listener, [&] { story += "!"; }};
+    int frames = 0;
+    game.Engine().GetFrame().At(Stage::EndOfFrame, [&] {
+      story += ".";
+      if (++frames == 6) send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+      if (frames == 7) closedMinimised ? send(SDL_QUIT) : send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
+      if (frames == 8) send(SDL_QUIT);
+    });
+
+    const auto start = std::chrono::steady_clock::now();
+    game.Engine().Run();
+    EXPECT_EQ(story, closedMinimised ? "......(.!" : "......(.).!.");
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(100));
+    Application::Reset();
+    Screen::SetVerticalSync(sync);
+    Screen::SetTargetFrameRate(rate);
+  }
 }
 
 TEST(MainThread, WorkOfOtherThreadsRunsInTheNextFrameInOrder) {

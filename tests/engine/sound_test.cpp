@@ -124,6 +124,18 @@ TEST_F(SoundTest, NothingClicks) {
   }
 }
 
+TEST_F(SoundTest, InTheBackgroundNothingIsHeardAndAfterwardsItIsAsLoudAsBefore) {
+  speakers.emplace(Speakers::Output::Memory);
+  source->SetLoop(true);
+  source->Play();
+  const float loudness = Hear(0.2f).first;
+  Application::SetPaused(true);
+  Hear(0.1f);
+  EXPECT_EQ(Hear(0.1f).first, 0);
+  Application::SetPaused(false);
+  EXPECT_NEAR(Hear(0.2f).first, loudness, 0.01f);
+}
+
 TEST_F(SoundTest, AMixerGroupIsTurnedByItsName) {
   speakers.emplace(Speakers::Output::Memory);
   AudioMixer* const mixer = engine->Services().GetAssets().Load<AudioMixer>("mixer");

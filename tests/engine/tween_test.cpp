@@ -418,6 +418,7 @@ TEST_F(ObjectTweenTest, Turns) {
   const Case cases[] = {
       {"the short way", [](SceneObject* c) { return Tween::Rotate(c, vec3(0, 10, 0), 1); }, 0, 10},
       {"to a rotation", [](SceneObject* c) { return Tween::RotateLocal(c, FromEuler(vec3(0, 10, 0)), 1); }, 0, 10},
+      {"towards a point", [](SceneObject* c) { return Tween::LookAt(c, c->Position() + vec3(2, 0, 0), 1); }, 40, 90},
       {"straight", [](SceneObject* c) { return Tween::Turn(c, vec3(0, 10, 0), 1); }, 180, 10},
       {"half a turn on", [](SceneObject* c) { return Tween::Turn(c, vec3(0, 180, 0), 1).SetRelative(); }, 80, 170},
       {"over a full turn", [](SceneObject* c) { return Tween::Spin(c, vec3(0, -450, 0), 1); }, 125, 260},

@@ -14,7 +14,16 @@
 #include "gameplays/tutorial/tutorial_controller_3d.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/mini_game_scene.h"
+#include "engine/data/codecs.h"
 #include "tests/rehearsal/child/child.h"
+
+/// Opened by one swipe and closed by another.
+class SwipedLid : public engine::Component {
+  REFLECTED(SwipedLid)
+ public:
+  Gameplays::Swipe::SerializableSwipeable opening, closing;
+};
+REFLECT(SwipedLid, Component, opening, closing)
 
 namespace {
 
@@ -260,6 +269,28 @@ TEST(GestureGames, ASwipeIsJudgedByItsStartAndDirection) {
     EXPECT_EQ(counter.ends, stroke.succeeds ? 1 : 0) << stroke.what;
     EXPECT_EQ(counter.First<TestTips>()->shown.has_value(), !stroke.succeeds) << stroke.what;
     EXPECT_NEAR(std::abs(counter.First<TestTips>()->angle), stroke.succeeds ? 0 : 180, 0.1f) << stroke.what;
+  }
+}
+
+TEST(GestureGames, OneThingMayHaveSeveralSwipesInItsData) {
+  MiniGameScene scene(R"({"name": "Lid", "components": [{"type": "engine.BallCollider", "_radius": 0.1}, {"type": "SwipedLid",
+      "opening": {"_swipeGameplayComponentsSettings": {"_collider": ".",
+        "_targetVectorGetter": {"type": "Gameplays.Swipe.FloatTargetVectorGetter", "_targetAngle": 90}}},
+      "closing": {"_swipeGameplayComponentsSettings": {"_collider": ".",
+        "_targetVectorGetter": {"type": "Gameplays.Swipe.FloatTargetVectorGetter", "_targetAngle": 270}}}}]})");
+  const SwipedLid& lid = *scene.Get<SwipedLid>("Lid");
+  for (const auto& [swipe, way] : {std::pair{&lid.opening, 150.f}, {&lid.closing, -150.f}}) {
+    scene.ends = 0;
+    scene.First<Swipe::SwipeGameplayController>()->StartGameplay(scene.CountEnd(),
+                                                                 {swipe->SwipeGameplayComponentsSettings(), {}});
+    for (const float stroke : {-way, way}) {
+      const vec2 start = scene.At("Lid"), end = start + vec2(stroke, 0);
+      Input::PutFinger(1, start);
+      Input::MoveFinger(1, end);
+      Input::LiftFinger(1, end);
+      scene.Run(0.6f);
+      EXPECT_EQ(scene.ends, stroke == way ? 1 : 0) << way;
+    }
   }
 }
 

@@ -6,6 +6,7 @@
 #include "gameplays/input/i_clickable.h"
 #include "gameplays/input/input_manager.h"
 #include "tests/kit/mini_game_scene.h"
+#include "engine/toolkit2d/ui_touches.h"
 #include "tests/rehearsal/child/child.h"
 
 namespace SceneInputTest {
@@ -97,6 +98,28 @@ TEST(SceneInput, ButtonsAndPopupsKeepFingersFromTheScene) {
   table.CloseSettings();
   child.Lift();
   EXPECT_EQ(table.heard, "pressTomato ");
+}
+
+TEST(SceneInput, WhereButtonsTakeSeveralFingersOneOnAButtonStillKeepsTheOthersFromTheScene) {
+  Table table;
+  engine::UiTouches::Current().SetMultiTouch(true);
+  const auto tapTomato = [&] {
+    Input::PutFinger(2, table.At("Tomato"));
+    table.Frame();
+    Input::LiftFinger(2, table.At("Tomato"));
+    table.Frame();
+  };
+  Input::PutFinger(1, table.PlaceOf(*table.Find("SettingsButton")->GetInChildren<engine::Collider>()->Owner()));
+  table.Frame();
+  tapTomato();
+  EXPECT_EQ(table.heard, "");
+
+  Input::MoveFinger(1, vec2(1));
+  table.Frame();
+  Input::LiftFinger(1, vec2(1));
+  table.Run(0.1f);
+  tapTomato();
+  EXPECT_TRUE(table.heard.starts_with("pressTomato ")) << table.heard;
 }
 
 TEST(SceneInput, AVillagerIsClickedByAFingerThatLiftsWhereItCameDown) {

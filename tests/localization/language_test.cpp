@@ -287,6 +287,21 @@ TEST_F(Language, ObjectsAndTemplatesChangeWithIt) {
   EXPECT_FALSE(game.Find("Special")->ActiveSelf());
 }
 
+TEST_F(Language, APictureWithWritingChangesWithItWhereThereIsOne) {
+  for (const std::string code : {"en", "ru"}) engine::Resources::AddData("signs/logo_" + code, "{}");
+  ILocalizationController& language = Start();
+  game.Open(R"({"objects": [{"name": "Logo", "components": [{"type": "engine.SpriteRenderer"},
+      {"type": "UI.SpriteRendererUniversalSprite", "_spriteRenderer": ".",
+       "_switchableSprites": ["signs/logo_ru", "signs/logo_en"]},
+      {"type": "Localization.LocalizationSprite", "_sprites": ["."], "_key": "logo"}]}]})");
+  const auto shown = [&] { return game.Get<engine::SpriteRenderer>("Logo")->GetSprite()->AssetName(); };
+  EXPECT_EQ(shown(), "signs/logo_en");
+  for (const char* code : {"ru", "hi"}) {
+    language.LocalizationChange(code, true);
+    EXPECT_EQ(shown(), "signs/logo_ru") << code;
+  }
+}
+
 TEST_F(Language, ButtonsSwitchIt) {
   ILocalizationController& language = Start();
   const auto button = [](const std::string& code) {

@@ -164,6 +164,40 @@ TEST_F(Outward, AfterEverySecondOrderARatingIsAskedForUntilThereWasOne) {
   EXPECT_FALSE(checker->CheckFeedbackRequest());
 }
 
+TEST_F(Outward, ABuildForGrownUpsWritesToAStandInAddressWithoutAsking) {
+  services.BindTo<IParentalControl, WithoutParentalControl>();
+  App::MarluneTeamHolderInstaller::Install<App::DummyMarluneTeamHolder>(services);
+  OpenButton(R"("type": "Services.BaseFeedbackButton")");
+  game.Tap("Button");
+  game.Run(0.3f);
+  ASSERT_EQ(links.size(), 1u);
+  EXPECT_TRUE(links[0].starts_with(engine::Concat("mailto:", App::DummyMarluneTeamHolder::DefaultSupportEmail)));
+}
+
+TEST_F(Outward, VibrationComesInCyclesUnlessItIsSwitchedOff) {
+  struct Motor : IosVibration {
+    void Vibrate(int milliseconds, VibrationImpact impact) override {
+      IosVibration::Vibrate(milliseconds, impact);
+      ++knocks;
+    }
+    int knocks = 0;
+  };
+  services.Bind<VibrationController>();
+  Open();
+  auto* vibration = services.Resolve<VibrationController>();
+  auto owned = std::make_unique<Motor>();
+  const Motor& motor = *owned;
+  vibration->SetPlatformVibration(std::move(owned));
+  for (const bool on : {true, false}) {
+    services.Resolve<App::SavesService>()->UserSettings().VibrationSettings().SetVibrationState(on);
+    vibration->Vibrate(100, VibrationImpact::Heavy, 3, 200);
+    game.Run(0.5f);
+    EXPECT_EQ(motor.knocks, on ? 2 : 3);
+    game.Run(1);
+    EXPECT_EQ(motor.knocks, 3);
+  }
+}
+
 /// Keeps what it is handed, for the test to let through.
 class WaitingGate : public WithoutParentalControl {
  public:

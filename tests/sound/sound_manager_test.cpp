@@ -139,6 +139,14 @@ TEST_F(Sounds, WhatCantBePlayedIsLeftOut) {
   EXPECT_FALSE(sounds.IsPlayedGroup(SoundGroup::Sfx));
 }
 
+TEST_F(Sounds, StoppingAGroupSparesTheOthers) {
+  sounds.PlayMusic("ding");
+  sounds.PlaySfx("dong", "", Count());
+  sounds.StopSoundGroup(SoundGroup::Music);
+  EXPECT_FALSE(sounds.IsPlayed("ding"));
+  EXPECT_TRUE(sounds.IsPlayed("dong"));
+}
+
 TEST_F(Sounds, StoppingAllVoicesPointsToTheirOwnManager) {
   game.sounds->StopSoundGroup(SoundGroup::Voice);
   EXPECT_TRUE(game.log.Saw("Для остановки группы звуков Voice используейте функционал VoiceManager"));
@@ -212,6 +220,8 @@ TEST_F(Voices, AnImportantLineCutsInAndALesserOneIsSkipped) {
   EXPECT_EQ(told, "waiting last playing skipped ");
   EXPECT_TRUE(sounds.IsPlayedTag("popup"));
   EXPECT_FALSE(sounds.IsPlayedTag("playing"));
+  Ask(&VoiceManager::PlayRightWrongVoice, "ding", "praise");
+  EXPECT_TRUE(told.ends_with("praise ")) << "it is skipped too";
 }
 
 TEST_F(Voices, TheQueueCanBeDroppedSilently) {

@@ -7,6 +7,7 @@
 #include "ui/scrolls/auto_scrolling.h"
 #include "ui/scrolls/page_scroll.h"
 #include "ui/scrolls/page_scrollable_area.h"
+#include "ui/scrolls/pages_view.h"
 #include "ui/scrolls/pages_scroll.h"
 
 using Common::Ui::Scroll::Pages::PagesScroll;
@@ -226,6 +227,38 @@ TEST_F(Scrolls, TheGameFindsElementsAndTheNewestMoveHolds) {
   EXPECT_EQ(RowX(), -3);
 }
 
+TEST_F(Scrolls, AnElementMayJoinLaterAndDotsAndArrowsComeAndGo) {
+  Open(R"({"name": "Strip", "components": [{"type": "engine.BoxCollider", "_size": [8, 6, 0.1]},
+      {"type": "engine.UiItem"}, {"type": "Common.Ui.Scroll.Pages.PagesScroll",
+       "_commonSettings": {"_container": "Row", "_isMagnet": true, "_pagesView": "Dots"},
+       "_elementsSettings": {"_hideBorder": 100, "_elements": ["E0"]}}],
+     "children": [{"name": "Row", "children": [
+       {"name": "E0", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {"type": "UI.TestElement"}]},
+       {"name": "E1", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {"type": "UI.TestElement"}]}]},
+       {"name": "Next", "position": [3, 2, -1], "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+         {"type": "Common.Ui.Scroll.Pages.PagesScrollOffsetButton", "_touchSound": false}]}]},
+    {"name": "Dots", "components": [{"type": "Common.Ui.Scroll.Pages.PagesView", "_pages": ["First", "Second"]}],
+     "children": [{"name": "First", "components": [{"type": "Common.Ui.Scroll.Pages.BasePage"}]},
+       {"name": "Second", "components": [{"type": "Common.Ui.Scroll.Pages.BasePage", "_activeObjects": ["Light"]}],
+        "children": [{"name": "Light", "active": false}]}]})");
+  auto* strip = game.Get<PagesScroll>("Strip");
+  auto* arrow = game.Get<Common::Ui::Scroll::Pages::PagesScrollOffsetButton>("Next");
+  strip->AddItem(game.Get<TestElement>("E1"));
+  strip->PagesView()->Hide(0.1f);
+  arrow->Hide();
+  game.Run(0.2f);
+  EXPECT_EQ(game.Find("Second")->LocalScale().x + arrow->Owner()->LocalScale().x, 0);
+
+  strip->PagesView()->Show(0.1f);
+  arrow->Show();
+  game.Run(0.4f);
+  EXPECT_EQ(game.Find("Second")->LocalScale().x, 1);
+  game.Tap("Next");
+  game.Run(1.5f);
+  EXPECT_EQ(Center(*strip), 1);
+  EXPECT_TRUE(game.Find("Light")->ActiveSelf());
+}
+
 TEST_F(Scrolls, TheFingerMayLiftWhileTheGameStandsStill) {
   PagesScroll* strip = OpenStrip(5, R"("_isMagnet": true)");
   engine::Time::SetScale(0);
@@ -262,6 +295,10 @@ TEST_F(Scrolls, AnAreaWithPagesTellsOfThem) {
   game.Run(1);
   EXPECT_EQ(RowX(), -15.5f) << "a tap settles it";
   EXPECT_EQ(notes, "end, page 1, rests 1, ");
+
+  pages->SetElements({game.Find("E"), game.Find("A")}, 8);
+  pages->MoveToPos(4);
+  EXPECT_EQ(game.Find("A")->Position().x, 0) << "the last of its new pages";
 }
 
 TEST_F(Scrolls, AMenuSettlesOnAPage) {
@@ -298,6 +335,10 @@ TEST_F(Scrolls, AMenuSettlesOnAPage) {
   game.Run(1.2f);
   EXPECT_EQ(RowX(), -15.5f);
   EXPECT_EQ(notes, "to 0, to 1, overtaken, there, at 1, ");
+
+  menu->SetElements({game.Find("D"), game.Find("A")}, 8);
+  menu->MoveToPos(3);
+  EXPECT_EQ(game.Find("A")->Position().x, 0) << "the last of its new pages";
 }
 
 TEST_F(Scrolls, ATappedButtonSendsTheMenuToItsPage) {

@@ -83,6 +83,20 @@ TEST(StudioScreens, OpenOverEachOtherAndCloseByTheirOwnButton) {
   engine::Screen::Reset();
 }
 
+TEST(StudioScreens, OneShownAtOnceWhileItFadesStays) {
+  TestGame game;
+  game.Open(kScene);
+  game.Get<MarluneScreens>("Panel")->ShowInstant();
+  IMarluneScreen& screen = *game.Get<TestScreen>("Debug");
+  screen.ShowInstant();
+  screen.Hide();
+  game.Run(0.2f);
+  screen.ShowInstant();
+  game.Run(1);
+  EXPECT_TRUE(game.Find("Debug")->ActiveInHierarchy());
+  EXPECT_EQ(game.Get<engine::SpriteRenderer>("Debug")->Values().GetFloat("_Alpha", 1), 1);
+}
+
 TEST(StudioScreens, OneThatIsMissingChangesNothing) {
   TestGame game;
   game.Open(R"({"objects": [{"name": "Panel", "components": [{"type": "UI.CanvasGroup"},

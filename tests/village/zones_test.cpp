@@ -16,6 +16,7 @@
 #include "village/villagers/observers/character_observers.h"
 #include "village/villagers/roles/wanderer_archetype.h"
 #include "village/zones/make_order_activity.h"
+#include "village/villagers/roles/orderer_archetype.h"
 #include "village/zones/zones_holder.h"
 
 namespace {
@@ -181,6 +182,17 @@ void OrderByATapAt(float height) {
   engine::Input::LiftFinger(1, finger);
   game.Run(0.1f);
   EXPECT_EQ(engine::Engine::Current().Services().Resolve<App::OrderHolder>()->CurrentOrder, wish);
+}
+
+TEST(Orderers, OneThatIsPutElsewhereStaysThere) {
+  VillageSquare game(R"(, {"name": "Role", "components": [{"type": "Village.OrdererArchetype"}]})");
+  Character& cat = game.Put(App::CharacterTypeId::Cat, {0, 0, 0});
+  auto* orderer = game.Get<OrdererArchetype>("Role");
+  orderer->Init(&cat, game.Get<BaseZone>("Burger"));
+  const vec3 place = game.Find("MakeOrder")->Position();
+  orderer->WarpTo(place);
+  game.Run(1);
+  EXPECT_LT(glm::distance(cat.Root()->Position(), place), 0.01f);
 }
 
 TEST(Orderers, OneOnAMakeOrderPointKeepsItsWishAndATapOnItOrItsBubblePlacesIt) {

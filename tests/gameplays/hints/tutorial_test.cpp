@@ -197,6 +197,34 @@ TEST_F(Tutorial, TheSwipeRunsAlongItsPathWithTheArrowAheadAgainAndAgain) {
   }
 }
 
+TEST_F(Tutorial, ASwipeOrACarriedGhostLeavesNothingBehindWheneverTheChildActs) {
+  const struct {
+    const char *hint, *tutor, *fields;
+  } hints[] = {{"SwypeTutorialObject", "SwypeTutor",
+                R"("_showDelayTime": 0, "_type": "Hand, Trail, Arrow", "_path": ["Goal"],)"},
+               {"DragAndDropObject", "DragAndDropTutor", R"("_showDelayTime": 0, "_type": "Hand, Phantom",
+      "_phantomTemplate": {"name": "Ghost", "components": [{"type": "engine.SpriteRenderer", "_sprite": "ui/star"}]},)"}};
+  for (const auto& [hint, tutor, fields] : hints) {
+    for (const float seconds : {0.1f, 0.7f, 1.2f, 1.9f, 2.4f, 3.5f}) {
+      SCOPED_TRACE(engine::Concat(hint, " after ", seconds));
+      Open(Thing("Bun", "[-4, 2, 0]", hint, fields, "Goal"));
+      game.Run(seconds);
+      ASSERT_TRUE(Shows("Bun"));
+      game.Get<HintedButton>("Bun")->waits = false;
+      game.Tap("Bun");
+      const auto seen = [&] {
+        std::string names;
+        for (const auto* sprite : game.Find(tutor)->GetAllInChildren<engine::SpriteRenderer>()) {
+          if (sprite->Alpha() > 0) names += sprite->Owner()->Name() + " ";
+        }
+        return game.Find(tutor)->GetInChildren<engine::Trail>() ? names + "trail" : names;
+      };
+      game.Run(0.5f);
+      EXPECT_FALSE(game.RunUntil([&] { return !seen().empty(); }, 5)) << seen();
+    }
+  }
+}
+
 TEST_F(Tutorial, TheHandCarriesAGhostFromWhereTheThingIsNowAndEndsWithIt) {
   Open(Thing("Bun", "[-4, 2, 0]", "DragAndDropObject",
              R"("_showDelayTime": 0, "_type": "Hand, Phantom", "_phantomTemplate":
