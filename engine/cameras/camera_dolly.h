@@ -10,7 +10,6 @@ class CameraDolly : public CameraBody {
   REFLECTED(CameraDolly)
  public:
   /// From 0 at the spline's start to 1 at its end.
-  float PathPosition() const { return _position; }
   void SetPathPosition(float position) { _position = position; }
 
   vec3 Move(const vec3& from, const SceneObject* follow, float seconds) override;

@@ -11,8 +11,6 @@ class LineRenderer final : public Renderer {
   LineRenderer();
 
   const std::vector<vec3>& Points() const { return _points; }
-  void SetPoints(std::vector<vec3> points) { _points = std::move(points); }
-  void SetWidth(float start, float end) { _startWidth = start, _endWidth = end; }
 
   const Color& StartColor() const { return _startColor; }
   const Color& EndColor() const { return _endColor; }

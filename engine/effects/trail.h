@@ -22,10 +22,8 @@ class Trail : public Renderer {
   /// From the object to the end of the ribbon.
   const Gradient& Colors() const { return _colors; }
   void SetColors(Gradient colors) { _colors = std::move(colors); }
-  float WidthMultiplier() const { return _widthMultiplier; }
   void SetWidthMultiplier(float multiplier) { _widthMultiplier = multiplier; }
   float Duration() const { return _time; }
-  void SetDuration(float seconds) { _time = seconds; }
 
   Bounds GetBounds() const override;
   void Draw(std::vector<DrawItem>& items, const View& view) override;

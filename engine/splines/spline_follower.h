@@ -12,7 +12,6 @@ class SplineFollower : public Component {
   static constexpr int kOrder = 500;
 
   /// From 0 at the spline's start to 1 at its end.
-  float Percent() const { return _percent; }
   void SetPercent(float percent);
 
  protected:

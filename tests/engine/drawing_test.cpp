@@ -310,12 +310,16 @@ TEST(Drawing, ALineRunsThroughItsPoints) {
        "999"},
       {"not moved with its object", corner + R"(, "_worldSpace": true)", {1, 0}, "999"},
       {"turning back on itself", R"("_points": [[-1, 0, 0], [1, 0, 0], [0, 0, 0]])", {0, 0.1f}, "999"},
-      {"half way between two colours", corner + R"(, "_startColor": "#ff0000", "_endColor": "#0000ff")", {1.5f, 0}, "404"},
+      {"half way between two colours",
+       corner + R"(, "_startColor": "#ff0000", "_endColor": "#0000ff")",
+       {1.5f, 0},
+       "404"},
       {"a single point", R"("_points": [[0, 0, 0], [0, 0, 0]])", {0.5f, 0}, "000"},
   };
   for (const auto& [what, fields, place, color] : cases) {
     game.Open(R"({"objects": [)" + kFlatCamera + R"(, {"name": "Line", "position": [0.5, 0, 0], "components": [
-        {"type": "engine.LineRenderer", "_startWidth": 0.4, "_endWidth": 0.4, )" + fields + "}]}]}");
+        {"type": "engine.LineRenderer", "_startWidth": 0.4, "_endWidth": 0.4, )" +
+              fields + "}]}]}");
     game.Frame();
     EXPECT_EQ(ColorAt(0.5f + place.x / 4, 0.5f + place.y / 3), color) << what;
     EXPECT_EQ(game.Get<Renderer>("Line")->GetBounds().max.z, 0.2f) << what;

@@ -18,8 +18,8 @@
 #include "engine/platform/screen.h"
 #include "engine/platform/screen_keyboard.h"
 #include "engine/platform/web.h"
-#include "tests/kit/test_game.h"
 #include "tests/kit/one_page_server.h"
+#include "tests/kit/test_game.h"
 
 namespace engine {
 namespace {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/time.h"
+#include "engine/data/codecs.h"
 #include "engine/platform/input.h"
 #include "engine/tween/sequence.h"
 #include "gameplays/drag_distance/drag_distance_gameplay_controller.h"
@@ -14,7 +15,6 @@
 #include "gameplays/tutorial/tutorial_controller_3d.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/mini_game_scene.h"
-#include "engine/data/codecs.h"
 #include "tests/rehearsal/child/child.h"
 
 /// Opened by one swipe and closed by another.
@@ -273,7 +273,8 @@ TEST(GestureGames, ASwipeIsJudgedByItsStartAndDirection) {
 }
 
 TEST(GestureGames, OneThingMayHaveSeveralSwipesInItsData) {
-  MiniGameScene scene(R"({"name": "Lid", "components": [{"type": "engine.BallCollider", "_radius": 0.1}, {"type": "SwipedLid",
+  MiniGameScene scene(
+      R"({"name": "Lid", "components": [{"type": "engine.BallCollider", "_radius": 0.1}, {"type": "SwipedLid",
       "opening": {"_swipeGameplayComponentsSettings": {"_collider": ".",
         "_targetVectorGetter": {"type": "Gameplays.Swipe.FloatTargetVectorGetter", "_targetAngle": 90}}},
       "closing": {"_swipeGameplayComponentsSettings": {"_collider": ".",

@@ -2,11 +2,11 @@
 
 #include "engine/data/codecs.h"
 #include "engine/platform/input.h"
+#include "engine/toolkit2d/ui_touches.h"
 #include "gameplays/input/base_input_item.h"
 #include "gameplays/input/i_clickable.h"
 #include "gameplays/input/input_manager.h"
 #include "tests/kit/mini_game_scene.h"
-#include "engine/toolkit2d/ui_touches.h"
 #include "tests/rehearsal/child/child.h"
 
 namespace SceneInputTest {

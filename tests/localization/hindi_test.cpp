@@ -11,7 +11,8 @@ namespace {
 
 TEST(Hindi, GlyphsCanBeListedInOneLineOfTheLog) {
   std::vector<std::string> lines;
-  const int listener = engine::AddLogListener([&](engine::LogLevel, const std::string& line) { lines.push_back(line); });
+  const int listener =
+      engine::AddLogListener([&](engine::LogLevel, const std::string& line) { lines.push_back(line); });
   HindiConverter::PrintCollection(std::vector{0x915, 0x9B1});
   engine::RemoveLogListener(listener);
   EXPECT_EQ(lines, std::vector<std::string>{"2325; 2481; "});

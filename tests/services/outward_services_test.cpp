@@ -188,13 +188,13 @@ TEST_F(Outward, VibrationComesInCyclesUnlessItIsSwitchedOff) {
   auto owned = std::make_unique<Motor>();
   const Motor& motor = *owned;
   vibration->SetPlatformVibration(std::move(owned));
-  for (const bool on : {true, false}) {
+  for (const bool on : {false, true}) {
     services.Resolve<App::SavesService>()->UserSettings().VibrationSettings().SetVibrationState(on);
     vibration->Vibrate(100, VibrationImpact::Heavy, 3, 200);
     game.Run(0.5f);
-    EXPECT_EQ(motor.knocks, on ? 2 : 3);
+    EXPECT_EQ(motor.knocks, on ? 2 : 0);
     game.Run(1);
-    EXPECT_EQ(motor.knocks, 3);
+    EXPECT_EQ(motor.knocks, on ? 3 : 0);
   }
 }
 

@@ -7,8 +7,8 @@
 #include "ui/scrolls/auto_scrolling.h"
 #include "ui/scrolls/page_scroll.h"
 #include "ui/scrolls/page_scrollable_area.h"
-#include "ui/scrolls/pages_view.h"
 #include "ui/scrolls/pages_scroll.h"
+#include "ui/scrolls/pages_view.h"
 
 using Common::Ui::Scroll::Pages::PagesScroll;
 using Common::Ui::Scroll::Pages::PagesScrollElement;

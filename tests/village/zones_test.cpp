@@ -14,9 +14,9 @@
 #include "village/villagers/abilities/move_abilities.h"
 #include "village/villagers/all_characters_controller.h"
 #include "village/villagers/observers/character_observers.h"
+#include "village/villagers/roles/orderer_archetype.h"
 #include "village/villagers/roles/wanderer_archetype.h"
 #include "village/zones/make_order_activity.h"
-#include "village/villagers/roles/orderer_archetype.h"
 #include "village/zones/zones_holder.h"
 
 namespace {

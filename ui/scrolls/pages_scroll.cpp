@@ -374,7 +374,12 @@ void PagesScrollOffsetButton::OnCreate() {
 }
 
 void PagesScrollOffsetButton::ButtonAction() {
-  _pagesScroll->ScrollWithOffset(_direction == ScrollDirection::Right ? 1 : -1, _duration);
+  const auto step = [this] {
+    _pagesScroll->ScrollWithOffset(_direction == ScrollDirection::Right ? 1 : -1, _duration);
+  };
+  if (!Owner()->IsInside(_pagesScroll->Owner())) return step();
+  // The finger on this arrow has pressed the scroll too, which stays put until it has heard of the release.
+  Tween::Call(0, {this, step});
 }
 
 void PagesScrollOffsetButton::Show() {

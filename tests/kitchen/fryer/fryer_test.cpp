@@ -4,11 +4,13 @@
 #include "engine/drawing/material.h"
 #include "engine/drawing/renderer.h"
 #include "engine/physics/collider.h"
+#include "gameplays/drag_n_drop/drag_object.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/stations/hot/fryer/adding_oil.h"
 #include "kitchen/stations/hot/fryer/deep_frying_set.h"
 #include "kitchen/stations/hot/fryer/frying_product.h"
 #include "kitchen/stations/hot/fryer/i_deep_frying.h"
+#include "kitchen/stations/hot/fryer/place_product.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
@@ -90,6 +92,15 @@ TEST(Fryer, TheRingsLandInTheBasketAndTurnGoldenButTheNextOnesStartRaw) {
     EXPECT_FALSE(game.Product()->ActiveInHierarchy());
     EXPECT_FALSE(game.IsHeard("s_Fryer.Fry_Loop"));
   }
+}
+
+TEST(Fryer, HidingThePlaceToDropTakesItsTargetAndItsPlaneAway) {
+  FryerGame game;
+  game.Cook(R"(["fryer"])");
+  const auto place = [&] { return game.Station().PlaceProduct()->DragNDrop(); };
+  ASSERT_TRUE(game.child.PlayUntil([&] { return game.Find("DeepFrying") && place()->DropTarget()->IsRunning(); }));
+  place()->Hide();
+  EXPECT_FALSE(place()->DropTarget()->IsRunning() || place()->DragPlane()->IsRunning());
 }
 
 TEST(Fryer, ABurgersOwnProductSlidesInFromItsBoardAndKeepsItsLook) {

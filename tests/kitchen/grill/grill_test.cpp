@@ -108,6 +108,18 @@ TEST(Grill, AfterwardsNothingOfItRunsOrSounds) {
   }
 }
 
+TEST(Grill, RawProductsThatWereClearedAwayComeBackWithTheirSet) {
+  GrillGame game;
+  game.Cook(R"(["grill_hamburger"])");
+  const auto raw = [&] { return game.Get<Grill>("Grill")->RawProducts(); };
+  ASSERT_TRUE(game.child.PlayUntil([&] { return game.Find("Grill") && raw()->ProductsSet(); }));
+  const SceneObject* set = raw()->ProductsSet()->Owner();
+  raw()->Dispose();
+  EXPECT_FALSE(set->ActiveInHierarchy());
+  raw()->ShowSet({});
+  EXPECT_TRUE(set->ActiveInHierarchy());
+}
+
 TEST(Grill, AStepThatFindsNothingToWorkOnLetsTheCookingGoOn) {
   const struct {
     const char* steps;
