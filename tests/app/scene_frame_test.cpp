@@ -184,6 +184,22 @@ TEST_F(SceneFrame, ThePlainBackKeyClosesAnAdThenAnyPopupThenTellsTheController) 
   EXPECT_EQ(left, "popup 0; 0; 1; ");
 }
 
+TEST_F(SceneFrame, ANewSceneOnlyNotesTheBackKey) {
+  game.Open(R"({"objects": [
+    {"name": "Scene", "components": [{"type": "UI.CommonPopupInstaller"}, {"type": "App.TemplateSceneController"},
+      {"type": "App.TemplateSceneUiController"},
+      {"type": "App.TemplateSceneInstaller", "_sceneController": ".", "_sceneUiController": "."},
+      {"type": "App.BackButtonInstaller", "_backButton": "Back"}]},
+    {"name": "Back", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
+      {"type": "Common.Scenes.BackButton", "_touchSound": false}]}]})");
+  std::string noted;
+  const int listener = engine::AddLogListener([&](engine::LogLevel, const std::string& line) { noted += line; });
+  Scene().Resolve<BackButtonController>()->OnBackButtonPressed();
+  game.Run(1);
+  engine::RemoveLogListener(listener);
+  EXPECT_EQ(noted, "Back button click");
+}
+
 TEST_F(SceneFrame, ButtonsLeadToALevelOrBeginItAnew) {
   engine::Resources::AddData("scenes/Village", R"({"objects": [{"name": "Again", "components": [
       {"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},

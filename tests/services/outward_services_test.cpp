@@ -135,6 +135,17 @@ TEST_F(Outward, AMailDraftCarriesAnyText) {
   EXPECT_EQ(links.size(), 1u);
 }
 
+TEST_F(Outward, OnAnIPhoneARatingNeverLeadsToTheOtherShop) {
+  services.BindTo<IParentalControl, OpenGate>();
+  OpenButton(R"("type": "Services.RateButton")");
+  for (const auto platform : {engine::Platform::Ios, engine::Platform::Android}) {
+    engine::Application::SetPlatform(platform);
+    game.Tap("Button");
+    game.Run(0.3f);
+    EXPECT_EQ(links.size(), platform == engine::Platform::Ios ? 0u : 1u);
+  }
+}
+
 TEST_F(Outward, AfterEverySecondOrderARatingIsAskedForUntilThereWasOne) {
   services.BindTo<IParentalControl, OpenGate>();
   Open();

@@ -3,13 +3,24 @@
 #include <set>
 
 #include "engine/container/signal_bus.h"
+#include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
 #include "gameplays/camera/main_camera_controller.h"
+#include "gameplays/mascot/mascot_animator.h"
+#include "gameplays/mascot/mascot_state_machine.h"
 #include "gameplays/tutorial/maskot_tutorial_layer.h"
 #include "gameplays/tutorial/shake_tutorial_layer.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
 #include "sound/sound_manager.h"
 #include "tests/gameplays/hints/overlay_scene.h"
+
+/// Moves the mascot's figure by states of its own.
+class Puppeteer : public engine::Component {
+  REFLECTED(Puppeteer)
+ public:
+  Kitchen::Mascot::MascotAnimator animator;
+};
+REFLECT(Puppeteer, Component, animator)
 
 namespace {
 
@@ -188,6 +199,20 @@ TEST_F(HintHost, TheMascotGreetsAndCheersThenRestsAndFidgets) {
   const auto fidgets = [&] { return game.Find("Pop")->Up().y < 0.995f || game.Find("Hat")->LocalPosition().y > 0.07f; };
   EXPECT_FALSE(game.RunUntil(fidgets, 6.8f));
   EXPECT_TRUE(game.RunUntil(fidgets, 1));
+}
+
+TEST(MascotStates, HidingShrinksTheFigureAway) {
+  OverlayScene game(R"({"name": "Puppet", "template": "gameplays/mascot/mascot",
+      "components": [{"type": "Puppeteer", "animator": {"_animator": "./Figure", "_animatorHandler": "./Figure"}}]},)");
+  game.Get<Puppeteer>("Puppet")->animator.Init();
+  Kitchen::Mascot::MascotStateMachine states(game.Get<Puppeteer>("Puppet")->animator);
+  const engine::SceneObject* body = game.Find("Puppet")->FindAnywhere("Pop");
+  game.Find("Puppet")->Find("Figure")->SetActive(true);
+  game.Run(0.5f);
+  EXPECT_GT(body->LocalScale().y, 0.8f);
+  states.SwitchState(StateId::Hide);
+  game.Run(1);
+  EXPECT_LT(body->LocalScale().y, 0.05f);
 }
 
 TEST_F(HintHost, AfterACutTheMascotCanBeBackAtOnceWithoutPuffOrChangeOfSize) {
