@@ -33,10 +33,10 @@ nlohmann::json Furniture(int number) {
                                  {"_offset", {0.1, 0.25, i * 0.5}},
                                  {"_bounces", i % 3 == 0},
                                  {"_sound", "plop"},
-                                 {"_target", "Part 7"}};
+                                 {"_target", "Board 7"}};
     nlohmann::json components = {prop};
     if (i % 2 == 0) components.push_back(prop);
-    objects.push_back({{"name", "Part " + std::to_string(i)},
+    objects.push_back({{"name", "Board " + std::to_string(i)},
                        {"position", {0.1 * i, 0.2, number * 0.3}},
                        {"rotation", {0, 15 * i, 0}},
                        {"components", components}});

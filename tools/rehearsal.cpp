@@ -115,7 +115,8 @@ Request Parse(const std::vector<std::string>& arguments) {
 }
 
 int Report(const Request& request, const Rehearsal::Result& result) {
-  if (request.options.fromLogo && !result.neverEntered.empty()) {
+  const bool cookedAll = request.options.fromLogo && request.options.burgers == Rehearsal::BurgersWithRecipe();
+  if (cookedAll && !result.neverEntered.empty()) {
     std::cout << result.neverEntered.size() << " storyboard classes were never entered:";
     for (const std::string& name : result.neverEntered) std::cout << " " << name;
     std::cout << "\n";

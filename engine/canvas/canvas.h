@@ -16,7 +16,7 @@ class UiCamera;
 struct Touch;
 
 /// A tree of rectangles that fills a 2D camera's picture, measured in that camera's pixels; later ones cover earlier
-/// ones. Its touches come by the CanvasEventSystem, so it works while the 2D toolkit's input is switched off; one that
+/// ones. Its touches come by the CanvasEventSystem, so it works while the UiItems' input is switched off; one that
 /// begins on an image never reaches the game, or a canvas of a lower camera.
 class Canvas : public Component, public TouchShield {
   REFLECTED(Canvas)

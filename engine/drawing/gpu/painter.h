@@ -24,7 +24,7 @@ class Painter {
     const DrawItem* item;
     const Shader* shader;
     Color color;
-    bool fading;         // something solid that is see-through for now
+    bool fading;         // something solid that is see-through at the moment
     vec3 center, reach;  // of its bounds in the world
     std::uint64_t look;  // equal for equal shader values
     std::uint64_t key;   // groups equal opaque things

@@ -10,6 +10,7 @@
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/recipes/step_catalog.h"
 #include "kitchen/core/storyboards/simple_story_boards.h"
+#include "sound/sound_manager.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/kitchen/core/content_check.h"
 
@@ -38,6 +39,27 @@ TEST_F(KitchenContent, EveryRecipeCanBePlayedThroughEveryVariantAndBranch) {
     check.CheckRecipe(*recipe);
     EXPECT_EQ(check.Complaints(), "");
   }
+}
+
+// These keys are put together from a product's name, and one without a row is just silent.
+TEST_F(KitchenContent, WhatComesFromTheRackOrGoesIntoTheSinkHasItsSounds) {
+  game.OpenScene("KitchenBurger");
+  std::set<std::string> keys;
+  for (const App::BurgerId burger : engine::EnumValues<App::BurgerId>()) {
+    if (!engine::Resources::HasData(Configs::RecipeLoader::RecipeName(burger))) continue;
+    Configs::BurgerRecipe* recipe = Configs::RecipeLoader::LoadRecipe(SceneAssets(), burger);
+    ASSERT_TRUE(recipe);
+    for (const ProductId product : recipe->CollectingRack().ProductsToCollecting()) {
+      keys.insert("s_Fridge." + engine::EnumName(product) + "Pick");
+      keys.insert("s_Fridge.Put" + engine::EnumName(product) + "OnTable");
+    }
+  }
+  for (const ProductId product : engine::EnumValues<ProductId>()) {
+    const std::string name = engine::EnumName(product);
+    if (engine::Resources::HasData("[Washing]" + name)) keys.insert("s_BigTasty." + name + "FallIntoSink");
+  }
+  EXPECT_TRUE(keys.contains("s_Fridge.BunPick") && keys.contains("s_BigTasty.TomatoFallIntoSink"));
+  for (const std::string& key : keys) EXPECT_TRUE(game.Service<Sound::SoundManager>()->IsClipExists(key)) << key;
 }
 
 TEST_F(KitchenContent, EveryBlockCanBePlayed) {
