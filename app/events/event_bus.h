@@ -19,6 +19,26 @@ class ISubscriber {
   virtual ~ISubscriber() = default;
 };
 
+/// Subscribers in the order in which they came. One that is gone reads as null, until the next one is added.
+template <class Subscriber>
+class SubscribersList {
+ public:
+  void Add(Subscriber* subscriber) {
+    std::erase_if(_list, [](const engine::Ref<Subscriber>& one) { return !one; });
+    _list.emplace_back(subscriber);
+  }
+  /// Only its first entry.
+  void Remove(Subscriber* subscriber) {
+    const auto found = std::find(_list.begin(), _list.end(), subscriber);
+    if (found != _list.end()) _list.erase(found);
+  }
+  /// A copy, so that subscribers may come and go while it is walked.
+  std::vector<engine::Ref<Subscriber>> List() const { return _list; }
+
+ private:
+  std::vector<engine::Ref<Subscriber>> _list;
+};
+
 /// Tells the parts of one object, such as a ball in the village, of what happens to it. Each such object has its own.
 ///
 ///     bus.Subscribe(this);
@@ -28,20 +48,15 @@ class EventBus {
   /// Twice means that it hears everything twice. It has to be tracked, so that the bus notices when it is gone.
   template <std::derived_from<engine::Tracked> Subscriber>
   void Subscribe(Subscriber* subscriber) {
-    std::erase_if(_subscribers, [](const engine::Ref<ISubscriber>& one) { return !one; });
-    _subscribers.emplace_back(static_cast<ISubscriber*>(subscriber));
+    _subscribers.Add(subscriber);
   }
-  void Unsubscribe(ISubscriber* subscriber) {
-    const auto found = std::find(_subscribers.begin(), _subscribers.end(), subscriber);
-    if (found != _subscribers.end()) _subscribers.erase(found);
-  }
+  void Unsubscribe(ISubscriber* subscriber) { _subscribers.Remove(subscriber); }
 
   /// Calls all that hear events of this kind, in the order in which they subscribed. They may come and go meanwhile,
   /// and one that fails keeps nothing from the others.
   template <class Handler, class Call>
   void RaiseEvent(const Call& call) {
-    const std::vector<engine::Ref<ISubscriber>> subscribers = _subscribers;
-    for (const engine::Ref<ISubscriber>& subscriber : subscribers) {
+    for (const engine::Ref<ISubscriber>& subscriber : _subscribers.List()) {
       if (Handler* handler = dynamic_cast<Handler*>(subscriber.Get())) {
         engine::Guarded([&] { call(*handler); },
                         [&] { return engine::ReadableTypeName(typeid(*handler).name()) + ", told of an event"; });
@@ -50,7 +65,7 @@ class EventBus {
   }
 
  private:
-  std::vector<engine::Ref<ISubscriber>> _subscribers;
+  SubscribersList<ISubscriber> _subscribers;
 };
 
 class IEventBusKeeper {
