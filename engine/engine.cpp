@@ -18,6 +18,7 @@
 #include "engine/physics/physics.h"
 #include "engine/platform/application.h"
 #include "engine/platform/files.h"
+#include "engine/platform/heap.h"
 #include "engine/platform/platform.h"
 #include "engine/platform/screen.h"
 #include "engine/platform/window.h"
@@ -83,6 +84,8 @@ void Engine::AddModules() {
         Window::Settings{.title = _options.title, .size = _options.size, .visible = _options.visible});
     window.onEvent = HandleWindowEvent;
     _frame.At(Stage::Input, [&window] { window.ReadEvents(); });
+    // Not before: the new scene first fills the holes that the old one has left.
+    _scenes->OnLoaded += {&AddModule<Tracked>(), [](const std::string&) { Heap::ReturnFreedMemory(); }};
   }
   _frame.At(Stage::Input, BeginPlatformFrame);
   AddModule<Physics>(_frame);

@@ -1,6 +1,7 @@
 #include "debug/analytics/analytics_debug_module.h"
 
 #include "app/logging/debug_service.h"
+#include "app/logging/log_tag_holder.h"
 #include "debug/debug_panel.h"
 #include "debug/panel/debug_texts.h"
 #include "debug/panel/panel_view.h"
@@ -43,6 +44,7 @@ void AnalyticsDebugModule::RefreshOverlayAlpha(float change) {
 void AnalyticsDebugModule::LogHandler(const App::LogMessage& message) {
   if (message.Tag != App::DebugTags::ANALYTICS) return;
   _logMessages.push_back(message.GetMessage(true, false));
+  if (_logMessages.size() > App::LogTagHolder::kMostMessages) _logMessages.pop_front();
   RefreshLogViews();
 }
 

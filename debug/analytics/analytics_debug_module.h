@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "app/storage/serialized_prefs.h"
 #include "debug/analytics/analytics_panel_data.h"
 #include "debug/panel/abstract_debug_module.h"
@@ -35,7 +37,7 @@ class AnalyticsDebugModule : public ::Debug::AbstractDebugModule {
   engine::Ref<engine::SpriteRenderer> _overlayBg;
   engine::Ref<::Debug::AnalyticsLogView> _commonAnalyticsLogView;
 
-  std::vector<std::string> _logMessages;  // oldest first
+  std::deque<std::string> _logMessages;  // oldest first; as many as the log itself keeps
   App::SerializedPrefsFloat _overlayAlpha{"ANALYTICS_OVERLAY_ALPHA", 0.3f};
 };
 

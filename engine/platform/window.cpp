@@ -5,12 +5,9 @@
 
 #include <algorithm>
 
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
-
 #include "engine/core/log.h"
 #include "engine/drawing/gpu/gpu.h"
+#include "engine/platform/heap.h"
 #include "engine/platform/screen.h"
 
 namespace engine {
@@ -31,15 +28,6 @@ bool OpenVideo(bool inMemory) {
   return opened;
 }
 
-/// A software rasterizer allocates and frees many megabytes in each frame. Left alone, the allocator hands them back to
-/// the system every time, and the page faults take longer than the drawing: 50 ms a frame in the village.
-void KeepFreedMemory() {
-#ifdef __GLIBC__
-  mallopt(M_TRIM_THRESHOLD, 128 << 20);
-  mallopt(M_MMAP_THRESHOLD, 32 << 20);
-#endif
-}
-
 SDL_GLContext MakeContext(SDL_Window* window, int profile, int major, int minor) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, major);
@@ -51,7 +39,7 @@ SDL_GLContext MakeContext(SDL_Window* window, int profile, int major, int minor)
 
 Window::Window(const Settings& settings) {
   if (current) throw std::logic_error("there is a window already");
-  KeepFreedMemory();
+  Heap::KeepFreedMemory();
   bool opened = settings.visible && OpenVideo(false);
   if (!opened) _outOfSight = opened = OpenVideo(true);
   if (!opened) opened = OpenVideo(false);  // no picture in memory here: a hidden window will do

@@ -12,12 +12,14 @@
 
 namespace Services {
 
-/// The place of the library that would report how the game is used and how it crashes. This one keeps what it is given,
-/// in memory, until the game ends: nothing leaves the device.
+/// The place of the library that would report how the game is used and how it crashes. This one keeps the latest events
+/// in memory: nothing leaves the device.
 class CloudSdk {
  public:
   static constexpr const char* Name = "Local analytics";
   static constexpr const char* Version = "1.0";
+  /// A game that is never closed must not fill the memory.
+  static constexpr std::size_t kMostEvents = 500;
 
   using Value = std::variant<std::string, double, std::int64_t>;
   using Parameters = std::vector<std::pair<std::string, Value>>;
@@ -42,6 +44,7 @@ class CloudSdk {
   /// Says whether it can run on this device: on the main thread, at once or later.
   virtual void CheckDependencies(std::function<void(bool available)> answer) { answer(true); }
   virtual void LogEvent(const std::string& name, const Parameters& parameters) {
+    if (_events.size() == kMostEvents) _events.erase(_events.begin());
     _events.push_back({name, parameters});
   }
   virtual void SetUserProperty(const std::string& name, const std::string& value) { _userProperties[name] = value; }

@@ -88,6 +88,13 @@ TEST_F(Analytics, TheAgeGroupIsTold) {
   EXPECT_EQ(sdk.Events().size(), 4u);
 }
 
+TEST_F(Analytics, OnlyTheLatestEventsAreKept) {
+  const CloudSdk& sdk = Start();
+  for (std::size_t i = 0; i <= CloudSdk::kMostEvents; ++i) analytics->LogEvent(std::to_string(i));
+  EXPECT_EQ(sdk.Events().front().name, "1");
+  EXPECT_EQ(sdk.Events().back().name, std::to_string(CloudSdk::kMostEvents));
+}
+
 TEST_F(Analytics, AFailingSdkKeepsNothingFromHappening) {
   Start<FailingSdk>();
   Child().SetAge(App::UserAgeGroupType::SixSeven);
