@@ -6,9 +6,11 @@
 #include "app/device/device_info.h"
 #include "app/device/fps_controller.h"
 #include "app/device/graphic_platform_controller.h"
+#include "app/device/ios_bridges.h"
 #include "app/loading/level_changer.h"
 #include "app/logging/debug_service.h"
 #include "app/threads/thread_helper.h"
+#include "debug/modules/logs_debug_module.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/sprite.h"
 #include "engine/platform/application.h"
@@ -45,6 +47,13 @@ struct DeviceServices : testing::Test {
   TestGame game;
   engine::Container& services = game.Engine().Services();
 };
+
+TEST_F(DeviceServices, TheBridgesToIosAreSilentElsewhere) {
+  IosSound::SetIgnoreMuteButton();
+  Debug::IosNativeDebug::Log("for the system's log only");
+  EXPECT_EQ(IosStoreRegion::GetStoreRegion(), "");
+  EXPECT_TRUE(game.log.Lines().empty());
+}
 
 TEST_F(DeviceServices, TheFrameRateStaysInItsRange) {
   services.BindInterfacesAndSelf<FpsController>();

@@ -81,7 +81,12 @@ TEST_F(InstalledApps, AreFoundByTheirIdAlone) {
   EXPECT_FALSE(checker.IsInstalled("org.example.Sing"));
   EXPECT_FALSE(checker.IsInstalled("../applications/org.example.Paint"));
   Application::SetPlatform(engine::Platform::Ios);
-  EXPECT_FALSE(checker.IsInstalled("org.example.Paint"));
+  const IosAppInstallChecker ios;
+  const DummyAppInstallChecker dummy;
+  for (const IAppInstallChecker* blind : std::initializer_list<const IAppInstallChecker*>{&checker, &ios, &dummy}) {
+    EXPECT_FALSE(blind->IsInstalled("org.example.Paint"));
+  }
+  EXPECT_FALSE(IosIsAppInstalled::IsAppInstalled("org.example.Paint"));
   Application::Reset();
 }
 

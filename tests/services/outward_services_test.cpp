@@ -185,28 +185,33 @@ TEST_F(Outward, ABuildForGrownUpsWritesToAStandInAddressWithoutAsking) {
   EXPECT_TRUE(links[0].starts_with(engine::Concat("mailto:", App::DummyMarluneTeamHolder::DefaultSupportEmail)));
 }
 
+template <class Platform>
+struct CountingMotor : Platform {
+  void Vibrate(int milliseconds, VibrationImpact impact) override {
+    Platform::Vibrate(milliseconds, impact);
+    ++knocks;
+  }
+  int knocks = 0;
+};
+
 TEST_F(Outward, VibrationComesInCyclesUnlessItIsSwitchedOff) {
-  struct Motor : IosVibration {
-    void Vibrate(int milliseconds, VibrationImpact impact) override {
-      IosVibration::Vibrate(milliseconds, impact);
-      ++knocks;
-    }
-    int knocks = 0;
-  };
   services.Bind<VibrationController>();
   Open();
   auto* vibration = services.Resolve<VibrationController>();
-  auto owned = std::make_unique<Motor>();
-  const Motor& motor = *owned;
-  vibration->SetPlatformVibration(std::move(owned));
-  for (const bool on : {false, true}) {
-    services.Resolve<App::SavesService>()->UserSettings().VibrationSettings().SetVibrationState(on);
-    vibration->Vibrate(100, VibrationImpact::Heavy, 3, 200);
-    game.Run(0.5f);
-    EXPECT_EQ(motor.knocks, on ? 2 : 0);
-    game.Run(1);
-    EXPECT_EQ(motor.knocks, on ? 3 : 0);
-  }
+  const auto tryMotor = [&](auto owned) {
+    const int& knocks = owned->knocks;
+    vibration->SetPlatformVibration(std::move(owned));
+    for (const bool on : {false, true}) {
+      services.Resolve<App::SavesService>()->UserSettings().VibrationSettings().SetVibrationState(on);
+      vibration->Vibrate(100, VibrationImpact::Heavy, 3, 200);
+      game.Run(0.5f);
+      EXPECT_EQ(knocks, on ? 2 : 0);
+      game.Run(1);
+      EXPECT_EQ(knocks, on ? 3 : 0);
+    }
+  };
+  tryMotor(std::make_unique<CountingMotor<IosVibration>>());
+  tryMotor(std::make_unique<CountingMotor<EditorVibration>>());
 }
 
 /// Keeps what it is handed, for the test to let through.

@@ -6,6 +6,7 @@
 #include "engine/platform/preferences.h"
 #include "services/push/push_controller.h"
 #include "services/push/push_request.h"
+#include "services/rate/local_push_request_checker.h"
 #include "tests/kit/sound_game.h"
 
 namespace Services {
@@ -124,6 +125,26 @@ TEST_F(Reminders, ThePermissionIsAskedForOnceAndOnlyWithoutAController) {
   PushRequestChecker alone;
   EXPECT_TRUE(alone.CheckPushRequest());
   EXPECT_FALSE(PushRequestChecker().CheckPushRequest());
+  EXPECT_THROW(LocalPushRequestChecker().CheckPushRequest(), std::logic_error) << "a rule must be written before use";
+}
+
+class ServerPushes : public engine::Service, public IGlobalPushService {
+  REFLECTED(ServerPushes)
+ public:
+  using Interfaces = engine::Contracts<IGlobalPushService, engine::IInitializable>;
+  void Initialize() override { ++starts; }
+  int starts = 0;
+};
+REFLECT(ServerPushes, Service)
+
+TEST(GlobalPushes, AnInstalledServiceStartsOnceWithoutBeingAskedFor) {
+  TestGame game;
+  engine::Container& services = game.Engine().Services();
+  GlobalPushNotificationInstaller::Install<ServerPushes>(services);
+  game.Open(R"({"objects": []})");
+  game.Frame();
+  EXPECT_EQ(services.Resolve<ServerPushes>()->starts, 1);
+  EXPECT_EQ(services.Resolve<IGlobalPushService>(), services.Resolve<ServerPushes>());
 }
 
 }  // namespace
