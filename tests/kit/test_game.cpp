@@ -28,7 +28,8 @@ bool LogWatch::Saw(std::string_view text) {
 static engine::Engine::Options Prepared(TestGame::With with, engine::Engine::Options options) {
   if (with == TestGame::With::GameResources) {
     options.resources = ResourceFolders();
-    options.resources.push_back(options.resources.front().parent_path() / "tests/data");
+    // Beside the real folder: a build outside the checkout has only a link to it.
+    options.resources.push_back(std::filesystem::canonical(options.resources.front()).parent_path() / "tests/data");
   }
   options.window = !options.visible;
   return options;
