@@ -18,7 +18,7 @@ static std::string ToText(Moment moment) {
   std::tm local{};
   localtime_r(&seconds, &local);
   const long minutesEast = local.tm_gmtoff / 60;
-  char text[64];
+  char text[96];
   std::snprintf(text, sizeof text, "%04d.%02d.%02d %02d.%02d.%02d %s %c%02ld:%02ld", local.tm_year + 1900,
                 local.tm_mon + 1, local.tm_mday, (local.tm_hour + 11) % 12 + 1, local.tm_min, local.tm_sec,
                 local.tm_hour < 12 ? "AM" : "PM", minutesEast < 0 ? '-' : '+', std::abs(minutesEast) / 60,
