@@ -21,6 +21,7 @@
 #include "tests/kit/trial_recipe.h"
 #include "tests/rehearsal/child/child.h"
 #include "tests/rehearsal/run/checks.h"
+#include "tests/rehearsal/run/mascot_check.h"
 #include "tests/rehearsal/run/menus.h"
 #include "tests/rehearsal/run/mischief.h"
 #include "tests/rehearsal/run/sheets.h"
@@ -36,6 +37,7 @@ using App::LevelId;
 
 constexpr float kLongestStep = 60;        // seconds, without those in which the child dawdles or is in a popup
 constexpr float kSecondsForHints = 4.5f;  // the mascot is the last to come
+constexpr float kSecondsToPoint = 1.5f;   // then it jabs once a loop
 constexpr std::size_t kMostFailures = 40;
 
 /// Tells of every warning and error for as long as it lives.
@@ -214,10 +216,16 @@ class Sitting {
   void Dawdle(const FoundOffer& found) {
     _dawdling = true;
     _child.Wait(kSecondsForHints);
+    _child.WaitUntil([] { return !IsMascotStillMoving(); }, kSecondsToPoint);
     _dawdling = false;
     if (!found.source || _offeredAt != _steps.StoryBoardsEntered()) return;
     if (const Offer offer = OfferOf(*found.source); offer.move) {
       for (const std::string& flaw : FlawsOfHints(offer)) Fail(flaw);
+      for (const std::string& flaw : FlawsOfPointing(offer)) {
+        // They become failures as soon as the last of them is mended.
+        const std::string line = "TO MEND in " + _steps.StoryBoardName() + ": " + flaw;
+        if (_told.insert(line).second) _out << line << std::endl;
+      }
     }
   }
 
