@@ -50,6 +50,8 @@ void DragNDropSet::Complete() {
   if (std::exchange(_isCompleted, true)) return;
   const std::shared_ptr<DragNDropSet> alive = shared_from_this();  // the controller lets go of it below
   _isDragging = false;
+  _tutorialController->Interrupt();
+  _tutorialController->Forget(*_dragObject->Owner());
   Invoke(EventType::Complete);
   _dragPlane->Completed(this);
   _dropTarget->Completed(this);

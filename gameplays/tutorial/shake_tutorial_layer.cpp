@@ -19,13 +19,21 @@ REFLECT(ShakeTutorialLayer, engine::Service)
 
 namespace {
 
+/// Hangs the object's other children under its carrier. That lies exactly on the object while it rests, so local poses
+/// hold, even while the object has no size yet.
+void GatherChildren(SceneObject& carrier) {
+  for (SceneObject* child : App::TransformExtensions::GetChildsList(*carrier.Parent())) {
+    if (child != &carrier) child->SetParent(&carrier, false);
+  }
+}
+
 SceneObject* ShakeCarrierOf(SceneObject& object) {
-  if (SceneObject* made = object.Find(ShakeTutorialLayerSettings::ShakeObjectName)) return made;
-  const std::vector<SceneObject*> children = App::TransformExtensions::GetChildsList(object);
-  SceneObject* carrier = SceneObject::Create(ShakeTutorialLayerSettings::ShakeObjectName, &object);
-  carrier->SetLayer(object.Layer());
-  // The carrier lies exactly on the object, so local poses hold, even while the object has no size yet.
-  for (SceneObject* child : children) child->SetParent(carrier, false);
+  SceneObject* carrier = object.Find(ShakeTutorialLayerSettings::ShakeObjectName);
+  if (!carrier) {
+    carrier = SceneObject::Create(ShakeTutorialLayerSettings::ShakeObjectName, &object);
+    carrier->SetLayer(object.Layer());
+  }
+  GatherChildren(*carrier);
   return carrier;
 }
 
@@ -67,6 +75,13 @@ void ShakeTutorialLayer::ResetSettings() {
   AbstractTutorialLayer::ResetSettings();
 }
 
+void ShakeTutorialLayer::Forget(const SceneObject& thing) {
+  if (!_settings) return;
+  auto rest = std::make_shared<ShakeTutorialLayerSettings>(*_settings);
+  std::erase(rest->AnimationObjects, thing.Find(ShakeTutorialLayerSettings::ShakeObjectName));
+  _settings = std::move(rest);
+}
+
 std::vector<Ref<SceneObject>> ShakeTutorialLayer::ChooseObjects() const {
   std::vector<Ref<SceneObject>> chosen = _settings->AnimationObjects;
   std::erase(chosen, nullptr);
@@ -81,23 +96,20 @@ void ShakeTutorialLayer::ActivateInner() {
   const ShakeTweenLibrary::Maker shake = ShakeTweenLibrary::Get(_settings->ShakeTweenID);
   _shaking = ChooseObjects();
   _firstHalf = !_firstHalf;
+  for (const Ref<SceneObject>& carrier : _shaking) GatherChildren(*carrier);
   _shakeSequence = Sequence::Create().SetTarget(this);
   for (const Ref<SceneObject>& carrier : _shaking) _shakeSequence.Append(shake(carrier, _settings->ShakePower));
   _shakeSequence.AppendInterval(DelayBetweenAnimations).AppendCallback({this, &ShakeTutorialLayer::ActivateInner});
 }
 
 void ShakeTutorialLayer::DeactivateInner() {
-  constexpr float kSecondsToSettle = 0.1f;
   _shakeSequence.Kill();
   _firstHalf = true;
-  std::vector<Ref<SceneObject>> carriers = std::exchange(_shaking, {});
-  for (const Ref<SceneObject>& carrier : _settings->AnimationObjects) {
-    if (std::find(carriers.begin(), carriers.end(), carrier) == carriers.end()) carriers.push_back(carrier);
-  }
-  for (const Ref<SceneObject>& carrier : carriers) {
+  // At once, since a hand that takes the thing in this very frame looks where it lies.
+  for (const Ref<SceneObject>& carrier : std::exchange(_shaking, {})) {
     if (!carrier) continue;
-    Tween::MoveLocal(carrier, vec3(0), kSecondsToSettle);
-    Tween::RotateLocal(carrier, vec3(0), kSecondsToSettle);
+    carrier->SetLocalPosition(vec3(0));
+    carrier->SetLocalRotation({1, 0, 0, 0});
   }
 }
 

@@ -16,8 +16,9 @@ struct ShakeTutorialLayerSettings : AbstractTutorialSettings {
   static constexpr const char* ShakeObjectName = "TutorialShake";
 
   ShakeTutorialLayerSettings() = default;
-  /// Hangs all children of each object under a carrier named ShakeObjectName, once. Only the carrier wiggles, so the
-  /// object stays where the game puts it; what is to be seen wiggling must be on its children.
+  /// Hangs all children of each object under a carrier named ShakeObjectName; those that come later follow before the
+  /// next wiggle. Only the carrier wiggles, so the object stays where the game puts it; what is to be seen wiggling
+  /// must be on its children.
   ShakeTutorialLayerSettings(const std::vector<engine::Ref<engine::SceneObject>>& animationObjects, float shakePower,
                              Gameplays::ShakeTweenID shakeTweenId = Gameplays::ShakeTweenID::Default);
 
@@ -47,6 +48,7 @@ class ShakeTutorialLayer : public AbstractTutorialLayer<ShakeTutorialLayerSettin
 
   /// A wiggle that plays ends with its settings.
   void ResetSettings() override;
+  void Forget(const engine::SceneObject& thing) override;
 
  protected:
   float WaitBeforeHint() const override { return TimeToShow; }

@@ -16,6 +16,10 @@ void TutorialController3D::Interrupt() {
   for (const auto& layer : _layers) layer->Interrupt();
 }
 
+void TutorialController3D::Forget(const engine::SceneObject& thing) {
+  for (const auto& layer : _layers) layer->Forget(thing);
+}
+
 void TutorialController3D::ResetSettings() {
   for (const auto& layer : _layers) layer->ResetSettings();
 }

@@ -16,6 +16,8 @@ class TutorialController3D : public engine::Component {
   void SetActive(bool active);
   /// The child did something that counts: hints stop, and their waits start over.
   void Interrupt();
+  /// The child is done with this thing: no hint shows it any more.
+  void Forget(const engine::SceneObject& thing);
 
   void ResetSettings();
   void SetSettings(const std::vector<SharedTutorialSettings>& settings);

@@ -27,6 +27,8 @@ class ITutorialLayer {
   virtual void Update(float deltaTime) = 0;
   /// The child did something: the hint stops, and the wait starts over.
   virtual void Interrupt() = 0;
+  /// The child is done with this thing, and not yet with the others.
+  virtual void Forget([[maybe_unused]] const engine::SceneObject& thing) {}
 };
 
 /// Waits from the moment it gets its settings, then plays its hint until it is interrupted.

@@ -87,9 +87,8 @@ TEST_F(HintHost, FirstThingsWiggleThenTheMascotComesAndATouchStartsBothWaitsOver
   game.Run(1.7f);  // into its second wiggle
   ASSERT_EQ(Moved(), "A");
   host->Interrupt();
-  game.Run(0.15f);
-  EXPECT_EQ(Moved(), "");
-  game.Run(3.3f);
+  EXPECT_EQ(Moved(), "");  // a hand that comes at once finds it in its place
+  game.Run(3.45f);
   EXPECT_FALSE(game.mascot->IsShowed());
   game.Run(0.1f);
   EXPECT_TRUE(game.mascot->IsShowed());
@@ -115,6 +114,22 @@ TEST_F(HintHost, OnlyACarrierWigglesAndItIsMadeOnce) {
     host->Interrupt();
     game.Run(0.2f);
   }
+}
+
+TEST_F(HintHost, WhatComesToAThingLaterWigglesWithItAndWhatIsDoneRests) {
+  const auto add = [&](const char* name) { engine::SceneObject::Create(name, game.Find("A")); };
+  host->SetActive(true);
+  host->SetSettings(Shake("A"));
+  add("CheeseDuringTheHint");
+  ASSERT_EQ(Watch(0.65f), "A");
+  EXPECT_TRUE(game.Find("A")->Find("TutorialShake/CheeseDuringTheHint"));
+  add("CheeseBetweenTwoHints");
+  host->Interrupt();
+  host->SetSettings(Shake("AB"));
+  EXPECT_TRUE(game.Find("A")->Find("TutorialShake/CheeseBetweenTwoHints"));
+
+  host->Forget(*game.Find("A"));
+  EXPECT_EQ(Watch(2.5f), "B");
 }
 
 TEST_F(HintHost, FourThingsWiggleInOrderAndMoreTakeTurnsByHalves) {
