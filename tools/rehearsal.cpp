@@ -23,8 +23,8 @@ constexpr const char* kUsage = R"(usage: rehearsal [options]
   --log all           the game's whole log, and not only its warnings and errors
   --size WxH          (640x360)
   --fps N             8 or more (30)
-  --pictures DIR      a numbered sheet for each step, with the finger drawn in
-  --only PATTERN      sheets only of the steps whose names match this regular expression
+  --pictures DIR      a numbered sheet for each step and each visit to the village, with the finger drawn in
+  --only PATTERN      sheets only of the steps whose names match this regular expression, or the word Village
   --moments N         pictures on a sheet (6)
   --steps A,B,C       cook these steps in place of the burger's recipe
   --recipe FILE       cook this recipe, or list of steps, in its place; see tests/kit/trial_recipe.h
@@ -138,9 +138,12 @@ int RehearseAndDraw(Request request) {
   if (first < 0) throw std::runtime_error("no second process can be started");
   if (first == 0) {
     const Rehearsal::Result result = Rehearse(request.options, std::cout);
-    for (const Rehearsal::StepRecord& step : result.steps) {
-      if (regexec(&only, step.name.c_str(), 0, nullptr, 0) != 0) continue;
-      for (const long frame : ChooseMoments(step, request.moments)) std::fprintf(plan, "%d %ld\n", step.number, frame);
+    for (const auto* records : {&result.steps, &result.visits}) {
+      for (const Rehearsal::StepRecord& step : *records) {
+        if (regexec(&only, step.name.c_str(), 0, nullptr, 0) != 0) continue;
+        for (const long frame : ChooseMoments(step, request.moments))
+          std::fprintf(plan, "%s %ld\n", step.SheetName().c_str(), frame);
+      }
     }
     std::fflush(plan);
     _exit(Report(request, result));
@@ -152,7 +155,8 @@ int RehearseAndDraw(Request request) {
 
   std::rewind(plan);
   long frame = 0;
-  for (int step = 0; std::fscanf(plan, "%d %ld", &step, &frame) == 2;) request.options.moments[step].push_back(frame);
+  for (char sheet[256]; std::fscanf(plan, "%255s %ld", sheet, &frame) == 2;)
+    request.options.moments[sheet].push_back(frame);
   std::fclose(plan);
   if (!request.options.moments.empty()) {
     std::filesystem::create_directories(request.options.pictures);

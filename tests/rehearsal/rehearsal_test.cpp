@@ -150,7 +150,8 @@ TEST(TheRehearsal, TheSameSeedGivesTheSameRunAndItsSheetShowsTheFinger) {
 
   options.child = Temper::eager;
   std::ostringstream out;
-  options.moments[2] = ChooseMoments(Rehearse(options, out).steps.at(1), 6);
+  const Rehearsal::StepRecord second = Rehearse(options, out).steps.at(1);
+  options.moments[second.SheetName()] = ChooseMoments(second, 6);
   options.pictures = engine::PrivateFolder() / "sheets";
   Rehearse(options, out);
   EXPECT_FALSE(std::filesystem::exists(options.pictures / "001_Pick.png"));

@@ -75,7 +75,7 @@ class Sitting {
     engine::Guarded([this] { PlayAll(); }, [] { return "the rehearsal was broken off"; });
     _steps.EndStep();
     _sheets.Save();
-    return {_failures, _steps.Records(), _steps.NeverEntered()};
+    return {_failures, _steps.Records(), _visits, _steps.NeverEntered()};
   }
 
  private:
@@ -242,6 +242,7 @@ class Sitting {
   void BeforeFrame() {
     for (const std::string& complaint : _child.TakeComplaints()) Fail(complaint);
     if (GameService<Debug::DebugPanel>().Owner()->ActiveSelf()) Fail("the child can get at the debug panel");
+    FollowVillage();
     _steps.FollowKitchen();
     if (!_cooking && !_steps.Current()) return;
     if (_mischief && _steps.Current()) _mischief->Update(1 / _options.fps);
@@ -251,6 +252,16 @@ class Sitting {
     _nextInspection = engine::Time::UnscaledNow() + SinkingWatch::kRestSeconds;
     _kitchenLoops.merge(SoundLoops());
     for (const std::string& flaw : _sinking.Inspect()) Fail(flaw);
+  }
+
+  void FollowVillage() {
+    const bool wasThere = std::exchange(_inVillage, _options.fromLogo && IsAt(LevelId::Village));
+    if (!_inVillage) return;
+    if (!wasThere) _visits.push_back({.number = static_cast<int>(_steps.Records().size()), .name = "Village"});
+    StepRecord& visit = _visits.back();
+    _sheets.Update(visit, visit.name, _child);
+    if (_child.IsFingerDown()) visit.touchFrames.push_back(visit.frames);
+    ++visit.frames;
   }
 
   bool MustStop() const {
@@ -272,7 +283,8 @@ class Sitting {
   std::set<std::string> _kitchenLoops;
   std::vector<std::string> _failures;
   std::set<std::string> _told;
-  bool _cooking = false, _dawdling = false, _hasLeft = false;
+  std::vector<StepRecord> _visits;
+  bool _cooking = false, _dawdling = false, _hasLeft = false, _inVillage = false;
   int _offeredAt = -1, _handedOver = 0;
   Things _offeredThings;
   double _nextInspection = 0;

@@ -19,8 +19,8 @@ namespace Rehearsal {
 /// or rub.
 ENUM(Temper, eager, idle, wild, slow)
 
-/// For each step, by its number, the frames to draw, counted from its start.
-using Moments = std::map<int, std::vector<long>>;
+/// For each sheet, by the name of its step, the frames to draw, counted from the step's start.
+using Moments = std::map<std::string, std::vector<long>>;
 
 struct Options {
   std::vector<App::BurgerId> burgers{App::BurgerId::Hamburger};
@@ -43,17 +43,21 @@ struct Options {
   std::filesystem::path pictures;
 };
 
-/// One top-level storyboard, as it went.
+/// One top-level storyboard, as it went, or a visit to the village.
 struct StepRecord {
-  int number = 0;  // from 1, through all burgers
+  int number = 0;  // from 1, through all burgers; a visit has that of the step before it
   std::string name;
   long frames = 0;
   std::vector<long> touchFrames;  // in which the child's finger was at work
+
+  /// "007_Name"
+  std::string SheetName() const;
 };
 
 struct Result {
   std::vector<std::string> failures;  // none: every order was handed over, and nothing was wrong on the way
   std::vector<StepRecord> steps;
+  std::vector<StepRecord> visits;      // to the village: the first one, and one after each burger
   std::set<std::string> neverEntered;  // storyboard classes, but for those that are only bases
 };
 

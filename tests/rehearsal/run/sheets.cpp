@@ -43,6 +43,12 @@ void PaintFinger(engine::Picture& picture, const std::vector<vec2>& trail) {
 
 }  // namespace
 
+std::string StepRecord::SheetName() const {
+  std::string sheet = engine::Concat(std::setfill('0'), std::setw(3), number, "_", name);
+  std::ranges::replace(sheet, '/', '_');
+  return sheet;
+}
+
 std::vector<long> ChooseMoments(const StepRecord& step, int count) {
   std::vector<long> moments;
   const long last = step.frames - 1, gaps = std::min<long>(count - 1, last);
@@ -56,13 +62,12 @@ std::vector<long> ChooseMoments(const StepRecord& step, int count) {
 }
 
 void Sheets::Update(const StepRecord& step, const std::string& caption, const Child& child) {
-  const auto wanted = _options.moments.find(step.number);
+  const auto wanted = _options.moments.find(step.SheetName());
   if (wanted == _options.moments.end() || !std::ranges::count(wanted->second, step.frames)) return;
-  if (std::exchange(_stepNumber, step.number) != step.number) {
+  const std::filesystem::path file = _options.pictures / (wanted->first + ".png");
+  if (file != _file) {
     Save();
-    std::string name = step.name;
-    std::ranges::replace(name, '/', '_');
-    _file = _options.pictures / engine::Concat(std::setfill('0'), std::setw(3), step.number, "_", name, ".png");
+    _file = file;
   }
   engine::Drawing::SetUnseen(false);
   engine::Camera::DrawAll();
@@ -71,7 +76,7 @@ void Sheets::Update(const StepRecord& step, const std::string& caption, const Ch
   if (child.IsFingerDown()) PaintFinger(picture, child.Trail());
   _sheet.Add(std::move(picture), engine::Concat(std::fixed, std::setprecision(1),
                                                 static_cast<float>(step.frames) / _options.fps, " s  ", caption));
-  _done = step.number == _options.moments.rbegin()->first && step.frames == wanted->second.back();
+  _done = wanted->first == _options.moments.rbegin()->first && step.frames == wanted->second.back();
 }
 
 void Sheets::Save() {

@@ -25,7 +25,6 @@ class Sheets {
  private:
   const Options& _options;
   engine::ContactSheet _sheet;
-  int _stepNumber = 0;
   std::filesystem::path _file;
   bool _done = false;
 };
