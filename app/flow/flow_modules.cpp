@@ -54,7 +54,9 @@ void KitchenModule::LoadKitchenScene() {
 
 void KitchenModule::SceneCompleted() {
   if (_orderHolder->CurrentOrder) _orderHolder->CurrentOrder->SetState(Order::OrderStatus::Ready);
-  if (_feedbackRequestChecker->CheckFeedbackRequest()) {
+  const bool asksForRating = _feedbackRequestChecker->CheckFeedbackRequest();
+  _savesService->CompleteCycle();  // before the rating: whoever ends the game there has handed the order over
+  if (asksForRating) {
     StopWaitingForPopup();
     _popupManager->OnPopupClose += Action{this, &KitchenModule::OnPopupClosed};
     _levelChanger->OnStartLoad += Action{this, &KitchenModule::OnStartLoad};
@@ -63,23 +65,18 @@ void KitchenModule::SceneCompleted() {
     if (_popupManager->IsAnyPopupExpected()) return;
     StopWaitingForPopup();
   }
-  Complete();
+  CompleteModule();
 }
 
 void KitchenModule::OnPopupClosed(UI::PopupId id) {
   if (id == UI::PopupId::PopupParentControlAge) return;  // it only lay over the popup that is waited for
   StopWaitingForPopup();
-  Complete();
+  CompleteModule();
 }
 
 void KitchenModule::StopWaitingForPopup() {
   _popupManager->OnPopupClose -= Action{this, &KitchenModule::OnPopupClosed};
   _levelChanger->OnStartLoad -= Action{this, &KitchenModule::OnStartLoad};
-}
-
-void KitchenModule::Complete() {
-  _savesService->CompleteCycle();
-  CompleteModule();
 }
 
 void KitchenModule::OnInterruptInner() {

@@ -88,7 +88,6 @@ class KitchenModule : public AbstractFlowModule {
   /// Another scene takes the popup away without closing it.
   void OnStartLoad(LevelId) { StopWaitingForPopup(); }
   void StopWaitingForPopup();
-  void Complete();
 
   const std::map<KitchenId, LevelId> _levels{{KitchenId::Burger, LevelId::KitchenBurger}};
   const std::map<LevelId, KitchenId> _kitchens{{LevelId::KitchenBurger, KitchenId::Burger}};

@@ -26,13 +26,35 @@ std::vector<vec3> Shot::Subject() const {
   return points;
 }
 
+CameraPose Shot::Frame() const {
+  return FrameSubject(_subject, _rotation, FieldOfView(), _aspect, share);
+}
+
 void Shot::TakePlace() {
   const SceneObject* parent = Owner()->Parent();
-  const quat rotation = (parent ? parent->Rotation() : quat(1, 0, 0, 0)) * FromEuler({pitch, yaw, 0});
-  const CameraPose pose = FrameSubject(Subject(), rotation, FieldOfView(), Screen::Width() / Screen::Height(), share);
+  _subject = Subject();
+  _rotation = (parent ? parent->Rotation() : quat(1, 0, 0, 0)) * FromEuler({pitch, yaw, 0});
+  _aspect = Screen::Width() / Screen::Height();
+  const CameraPose pose = Frame();
   Owner()->SetPosition(pose.position);
   Owner()->SetRotation(pose.rotation);
   SetSubjectDistance(pose.subjectDistance);
+  if (!IsRunning()) _subject = {};  // only previewed
+}
+
+void Shot::FitScreen() {
+  const float aspect = Screen::Width() / Screen::Height();
+  if (aspect == _aspect || _subject.empty()) return;
+  const vec3 before = Frame().position;
+  _aspect = aspect;
+  const CameraPose pose = Frame();
+  Owner()->SetPosition(Owner()->Position() + pose.position - before);
+  SetSubjectDistance(pose.subjectDistance);
+}
+
+void Shot::OnDisable() {
+  _subject = {};
+  VirtualCamera::OnDisable();
 }
 
 }  // namespace engine

@@ -32,7 +32,7 @@ const CameraPose& VirtualCamera::Move() {
   const bool inUse = _movedIn == Time::Frame() - 1;
   const float seconds = inUse ? Time::Delta() : std::numeric_limits<float>::infinity();
   _movedIn = Time::Frame();
-  if (!inUse) TakePlace();
+  inUse ? FitScreen() : TakePlace();
 
   CameraBody* body = Get<CameraBody>();
   if (body && body->Enabled()) Owner()->SetPosition(body->Move(Owner()->Position(), _follow.Get(), seconds));

@@ -26,6 +26,8 @@ class VirtualCamera : public Component {
 
   /// Puts its object where the shot begins.
   virtual void TakePlace() {}
+  /// Called while it is in use: the screen may have another shape now than when the shot began.
+  virtual void FitScreen() {}
   /// For whoever compares shots: one that is not in use yet stands and looks as it would if it began now. It finds its
   /// place anew when it does begin.
   void Preview();

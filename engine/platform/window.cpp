@@ -4,6 +4,7 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/core/log.h"
 #include "engine/drawing/gpu/gpu.h"
@@ -19,6 +20,12 @@ constexpr const char* kNoScreen = "The game can't open its window. Please connec
 constexpr const char* kOldDriver =
     "This device's graphics can't show the game. Updating the graphics driver usually helps; the game needs OpenGL 3.3 "
     "or OpenGL ES 3.0.";
+
+/// Whether SDL found nothing to show a picture on, and nobody asked for that.
+bool LacksScreen() {
+  const std::string driver = SDL_GetCurrentVideoDriver();
+  return (driver == "offscreen" || driver == "dummy") && !std::getenv("SDL_VIDEODRIVER");
+}
 
 /// Opens the system's screen, or a picture in memory that takes its place.
 bool OpenVideo(bool inMemory) {
@@ -40,16 +47,17 @@ SDL_GLContext MakeContext(SDL_Window* window, int profile, int major, int minor)
 Window::Window(const Settings& settings) {
   if (current) throw std::logic_error("there is a window already");
   Heap::KeepFreedMemory();
-  bool opened = settings.visible && OpenVideo(false);
-  if (!opened) _outOfSight = opened = OpenVideo(true);
-  if (!opened) opened = OpenVideo(false);  // no picture in memory here: a hidden window will do
+  bool opened = OpenVideo(!settings.visible);
+  if (!opened && !settings.visible) opened = OpenVideo(false);  // no picture in memory here: a hidden window will do
   if (!opened) {
     LogError("no video driver: ", SDL_GetError());
     throw NoPicture(kNoScreen);
   }
-  if (settings.visible && _outOfSight) LogWarning("there is no screen here: the game runs out of sight");
-  const bool hidden = !settings.visible || _outOfSight;
-  _outOfSight = hidden;
+  if (settings.visible && LacksScreen()) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw NoPicture(kNoScreen);
+  }
+  const bool hidden = !settings.visible;
   const auto fail = [&](const char* text) {
     LogError("no picture: ", SDL_GetError());
     if (_window) SDL_DestroyWindow(_window);

@@ -17,8 +17,8 @@ class NoPicture : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-/// The window that the game is drawn into. Where there is no screen it is drawn all the same, out of sight, so that
-/// tests and the automatic run see the same pictures. There is one at a time.
+/// The window that the game is drawn into; without a screen it throws NoPicture. Tests and the automatic run draw out
+/// of sight instead, and see the same pictures. There is one at a time.
 class Window {
  public:
   struct Settings {
@@ -51,7 +51,6 @@ class Window {
 
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
-  bool _outOfSight = false;
   int _verticalSync = -1;
 };
 

@@ -68,6 +68,17 @@ TEST(Shots, TheSubjectFillsItsShareInTheMiddleOfEveryScreen) {
       game.Find("Board")->SetLocalPosition(vec3(5));
       game.Frame();
       EXPECT_EQ(eye.Owner()->Position(), place) << "it doesn't chase its subject";
+
+      // The window is squeezed to a sliver and pulled tall: what the shot began with is still in the picture.
+      game.Find("Board")->SetLocalPosition({0, 1, 0});
+      for (const ivec2 changed : {ivec2(3, 900), ivec2(450, 800), screen}) {
+        Screen::SetSize(changed);
+        game.Frame();
+        Bounds now;
+        for (const vec3& point : VisibleExtent(*game.Find("Board"))) now.Include(eye.WorldToScreen(point));
+        const vec2 filled = vec2(now.Size()) / vec2(changed);
+        EXPECT_NEAR(std::max(filled.x, filled.y), 0.8f, 0.01f) << changed.x;
+      }
     }
   }
   Screen::Reset();

@@ -94,6 +94,7 @@ class ParentalGate : public testing::Test {
     kitchen.SceneCompleted();
     game.Run(5);
     ASSERT_EQ(Service<UI::PopupManager>().LastPopupId(), PopupId::Rate);
+    ASSERT_EQ(Service<App::SavesService>().CompletedCycles(), 2) << "kept, even if the game ends here";
   }
 
   engine::Tracked owner;
@@ -165,13 +166,13 @@ TEST_F(ParentalGate, TheCrossAndAnotherSceneEndItAndWhatWaitedIsForgotten) {
   EXPECT_EQ(passed, 0);
 }
 
-TEST_F(ParentalGate, EveryKeyCanBeReachedOnATabletAndOnAWidePhone) {
+TEST_F(ParentalGate, EveryKeyCanBeReachedOnATabletOnAWidePhoneAndInATallWindow) {
   Open();
   Ask(Service<IParentalControl>());
   game.Tap("Answer" + std::to_string(SumAtTheGate(game)));
   std::vector<std::string> keys{"GoOnButton", "GateCloseButton"};
   for (int digit = 0; digit < 10; ++digit) keys.push_back("Answer" + std::to_string(digit));
-  for (const engine::ivec2 size : {engine::ivec2(1024, 768), engine::ivec2(1600, 720)}) {
+  for (const engine::ivec2 size : {engine::ivec2(1024, 768), engine::ivec2(1600, 720), engine::ivec2(450, 800)}) {
     engine::Screen::SetSize(size);
     game.Run(0.2f);
     for (const std::string& key : keys) {

@@ -345,7 +345,8 @@ TEST_F(PopupScreens, EitherAnswerEndsTheQuestionAboutReminders) {
 
 /// On every shape of screen each button is in sight, and none lies over the middle of another.
 TEST_F(PopupScreens, SmallFingersFindEveryButton) {
-  for (const engine::ivec2 size : {engine::ivec2(1024, 768), engine::ivec2(1280, 720), engine::ivec2(1560, 720)}) {
+  for (const engine::ivec2 size :
+       {engine::ivec2(1024, 768), engine::ivec2(1280, 720), engine::ivec2(1560, 720), engine::ivec2(450, 800)}) {
     engine::Screen::SetSize(size);
     for (const PopupId id : {PopupId::Settings, PopupId::ConfirmExit, PopupId::BurgerGrid, PopupId::Rate, PopupId::Push,
                              PopupId::PopupParentControlAge}) {

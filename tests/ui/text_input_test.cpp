@@ -19,7 +19,8 @@ class TextFields : public testing::Test {
     game.Open(R"({"objects": [
       {"name": "Name", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"},
         {"type": "engine.Text"},
-        {"type": "UI.RichTextInput", "_inputField": ".", "_emptyDisplayText": "Hint"}], "children": [{"name": "Hint"}]},
+        {"type": "UI.RichTextInput", "_inputField": ".", "_emptyDisplayText": "Hint", "_focusFrame": "Frame"}],
+       "children": [{"name": "Hint"}, {"name": "Frame", "active": false}]},
       {"name": "Age", "components": [{"type": "engine.BoxCollider"}, {"type": "engine.UiItem"}, {"type": "engine.Text"},
         {"type": "UI.RichTextAgeInput", "_inputField": "."}]}]})");
     name = game.Get<RichTextInput>("Name");
@@ -73,6 +74,25 @@ TEST_F(TextFields, AnAgeHasTwoDigits) {
     age->SetText(typed);
     EXPECT_EQ(age->Text(), kept) << typed;
   }
+}
+
+TEST_F(TextFields, OneThatListensIsFramedAndALongTextShowsItsEnd) {
+  Open<MobileTextInput>();
+  auto& label = *name->Get<engine::Text>();
+  label.SetRectangle({6, 3});
+  name->SimulateClick();
+  EXPECT_TRUE(game.Find("Frame")->ActiveSelf());
+  std::string text;
+  for (int word = 0; word < 100; ++word) text += "сыр " + std::to_string(word) + " ";
+  ScreenKeyboard::Type(text);
+  game.Frame();
+  EXPECT_EQ(name->Text(), text);
+  EXPECT_LE(label.Rendered().y, 3);
+  EXPECT_GT(label.Rendered().y, 1.5f);
+  EXPECT_TRUE(text.ends_with(label.GetText()));
+  ScreenKeyboard::Close();
+  game.Frame();
+  EXPECT_FALSE(game.Find("Frame")->ActiveSelf());
 }
 
 TEST_F(TextFields, HindiIsShownInItsOwnLetters) {

@@ -3,13 +3,14 @@
 #include "app/helpers/string_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/text/arabic_shaper.h"
+#include "engine/text/rich_text.h"
 #include "localization/i_localization_controller.h"
 #include "localization/shaping/hindi_speller.h"
 #include "ui/input/text_input.h"
 
 namespace UI {
 
-REFLECT(AbstactTextInputListener, AbstractButton, _textInput, _touchScreenKeyboardType, _emptyDisplayText)
+REFLECT(AbstactTextInputListener, AbstractButton, _textInput, _touchScreenKeyboardType, _emptyDisplayText, _focusFrame)
 REFLECT(RichTextInput, AbstactTextInputListener, _localizationController, _inputField)
 REFLECT(RichTextAgeInput, RichTextInput)
 
@@ -38,6 +39,7 @@ void AbstactTextInputListener::DeactivateHandler(AbstactTextInputListener* field
 void AbstactTextInputListener::Activate() {
   if (_activated) return;
   _activated = true;
+  if (_focusFrame) _focusFrame->SetActive(true);
   OnFocusEnable();
   _textInput->StartInput(this, _text, _touchScreenKeyboardType);
   _textInput->OnInput += engine::Action{this, &AbstactTextInputListener::SetText};
@@ -46,6 +48,7 @@ void AbstactTextInputListener::Activate() {
 void AbstactTextInputListener::Deactivate() {
   if (!_activated) return;
   _activated = false;
+  if (_focusFrame) _focusFrame->SetActive(false);
   _textInput->OnInput -= engine::Action{this, &AbstactTextInputListener::SetText};
   OnFocusDisable();
 }
@@ -61,6 +64,21 @@ void AbstactTextInputListener::SetText(const std::string& text) {
 }
 
 void RichTextInput::ShowText(const std::string& text) {
+  SetLabel(text);
+  const float room = _inputField->Rectangle().y;  // 0: endless
+  const auto fits = [&] { return room <= 0 || _inputField->Rendered().y <= room; };
+  if (fits()) return;
+  const std::u32string letters = engine::FromUtf8(text);
+  std::size_t tooMany = 0, enough = letters.size();  // letters to leave out at the beginning
+  while (enough - tooMany > 1) {
+    const std::size_t left = (tooMany + enough) / 2;
+    SetLabel(engine::ToUtf8(std::u32string_view(letters).substr(left)));
+    (fits() ? enough : tooMany) = left;
+  }
+  SetLabel(engine::ToUtf8(std::u32string_view(letters).substr(enough)));
+}
+
+void RichTextInput::SetLabel(const std::string& text) {
   // A keyboard gives the letters of its own language, whichever the game speaks.
   const bool fromTheRight = engine::HasRightToLeftLetters(text);
   const bool isHindi = _localizationController->IsHindi() && !Localization::HasBorrowedLetters(text);

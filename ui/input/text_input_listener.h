@@ -49,6 +49,7 @@ class AbstactTextInputListener : public AbstractButton {
   engine::Injected<ITextInput> _textInput;
   engine::KeyboardType _touchScreenKeyboardType = engine::KeyboardType::Default;
   engine::Ref<engine::SceneObject> _emptyDisplayText;  // seen while nothing is typed
+  engine::Ref<engine::SceneObject> _focusFrame;        // seen while it listens to the keyboard
 
   bool _activated = false;
   std::string _text;
@@ -57,9 +58,12 @@ class AbstactTextInputListener : public AbstractButton {
 class RichTextInput : public AbstactTextInputListener {
   REFLECTED(RichTextInput)
  protected:
+  /// Of a text that is too long for the field its end, where the next letter comes.
   void ShowText(const std::string& text) override;
 
  private:
+  void SetLabel(const std::string& text);
+
   engine::Injected<Localization::ILocalizationController> _localizationController;
   engine::Ref<engine::Text> _inputField;
   Localization::HindiConverter _hindiConverter;
