@@ -4,7 +4,7 @@
 #include "engine/objects/world.h"
 #include "gameplays/overlay/cinematic_effect_controller.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/storyboards/abstract_story_board.h"
+#include "kitchen/core/storyboards/abstract_storyboard.h"
 
 namespace Kitchen {
 

@@ -4,7 +4,7 @@
 #include "gameplays/camera/camera_transition.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/recipes/variant_step.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 
 using namespace Kitchen;
 using namespace Kitchen::Configs;

@@ -9,7 +9,7 @@
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/recipes/step_catalog.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/kitchen/core/content_check.h"

@@ -9,7 +9,7 @@
 #include "engine/platform/files.h"
 #include "kitchen/core/auto_play_balancer.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "tests/kit/kitchen_game.h"
 
 namespace RecipesTest {

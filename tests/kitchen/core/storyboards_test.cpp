@@ -5,8 +5,8 @@
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "tests/kit/kitchen_game.h"
 #include "ui/animations/animation_element.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/objects/scenes.h"
 #include "kitchen/core/kitchen_state_machine.h"
-#include "kitchen/core/storyboards/abstract_story_board.h"
+#include "kitchen/core/storyboards/abstract_storyboard.h"
 
 namespace Rehearsal {
 

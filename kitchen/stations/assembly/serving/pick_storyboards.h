@@ -3,9 +3,9 @@
 #include <memory>
 
 #include "kitchen/core/holders/serving_holder.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/serving/product_generators.h"
 
 namespace Kitchen::Storyboards::Serving::Pick {

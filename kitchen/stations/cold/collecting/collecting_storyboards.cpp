@@ -12,7 +12,7 @@
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/holders/gameplays_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
 #include "kitchen/games/collecting_from_groups/product_set.h"
 #include "kitchen/games/collecting_with_list/product_set.h"

@@ -7,9 +7,9 @@
 #include "kitchen/core/cast/grabber.h"
 #include "kitchen/core/holders/collecting_holder.h"
 #include "kitchen/core/holders/common_holder.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/abstract_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
 #include "kitchen/stations/cold/collecting/rack.h"
 

@@ -15,7 +15,7 @@
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/products/product_view.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/cold_processing_ending.h"
 #include "kitchen/stations/cold/deck/start_character.h"
 #include "kitchen/stations/cold/deck/table_deck.h"

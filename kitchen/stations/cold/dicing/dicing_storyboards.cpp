@@ -4,9 +4,9 @@
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_view.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/dicing/cutting_cubes.h"
 

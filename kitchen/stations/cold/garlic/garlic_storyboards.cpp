@@ -3,9 +3,9 @@
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/garlic/peeling_garlic.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {

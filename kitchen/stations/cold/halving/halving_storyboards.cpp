@@ -3,7 +3,7 @@
 #include "kitchen/core/products/product_id_utils.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/halving/cutting_horizontal_animation.h"
 
 namespace Kitchen {

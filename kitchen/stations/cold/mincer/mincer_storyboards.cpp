@@ -4,10 +4,10 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/drag_n_drop_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"
 

@@ -3,9 +3,9 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/closing_steps.h"
 #include "kitchen/stations/cold/press/i_press_cutlet.h"
 

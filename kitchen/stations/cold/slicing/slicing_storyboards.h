@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kitchen/core/storyboards/gameplay/abstract_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/cutting_pieces/cutting_pieces_gameplay_controller.h"
 
 namespace engine {

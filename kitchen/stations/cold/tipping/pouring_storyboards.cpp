@@ -4,7 +4,7 @@
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/kitchen_state_machine.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/pouring/i_pick_deck.h"
 #include "kitchen/stations/cold/pouring/i_pouring_hand.h"

@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/core/log.h"
-#include "kitchen/core/storyboards/abstract_story_board.h"
+#include "kitchen/core/storyboards/abstract_storyboard.h"
 
 namespace Kitchen::Storyboards::HotProcessing {
 

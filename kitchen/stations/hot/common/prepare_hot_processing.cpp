@@ -1,6 +1,6 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/holders/cold_processing_holder.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"

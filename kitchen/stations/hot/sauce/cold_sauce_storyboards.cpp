@@ -6,9 +6,9 @@
 #include "kitchen/core/products/product_wrapping_data.h"
 #include "kitchen/core/props/sauce_materials_config.h"
 #include "kitchen/core/recipes/running_hub.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/core/switchers.h"
 #include "kitchen/stations/hot/sauce/sauce_step.h"
 

@@ -2,11 +2,11 @@
 
 #include "engine/cameras/camera_follow.h"
 #include "engine/data/codecs.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/distance_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/drag_n_drop_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/hot/breading/steps/breading_step.h"
 #include "sound/players/breading_players.h"
 

@@ -1,5 +1,5 @@
 #include "engine/data/codecs.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/stations/hot/common/prepare_animation_transforms.h"

@@ -1,7 +1,7 @@
-#include "kitchen/core/storyboards/composite_story_boards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/rings/onions_ring.h"
-#include "kitchen/stations/assembly/steps/assembly_story_board.h"
+#include "kitchen/stations/assembly/steps/assembly_storyboard.h"
 
 namespace Kitchen::Storyboards::BuildingBurger {
 

@@ -1,4 +1,4 @@
-#include "kitchen/core/storyboards/abstract_story_board.h"
+#include "kitchen/core/storyboards/abstract_storyboard.h"
 
 #include "app/logging/log_editor.h"
 #include "engine/data/codecs.h"

@@ -3,10 +3,10 @@
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/storyboards/gameplay/painting_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
 #include "kitchen/stations/assembly/set/building_burger_set.h"
-#include "kitchen/stations/assembly/steps/assembly_story_board.h"
+#include "kitchen/stations/assembly/steps/assembly_storyboard.h"
 
 namespace Kitchen::Storyboards::BuildingBurger {
 

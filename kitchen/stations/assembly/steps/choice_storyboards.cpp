@@ -2,10 +2,10 @@
 #include "gameplays/tutorial/tutorial_controller_3d.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/recipes/running_hub.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
-#include "kitchen/stations/assembly/steps/assembly_story_board.h"
+#include "kitchen/stations/assembly/steps/assembly_storyboard.h"
 #include "sound/players/assembly_players.h"
 
 // The three ways in which it is decided what goes onto the burger next.

@@ -1,10 +1,10 @@
 #include "gameplays/painting/painting_object.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/sauce/add_sauce.h"
 #include "kitchen/stations/assembly/sauce/sauce_animations.h"
-#include "kitchen/stations/assembly/steps/assembly_story_board.h"
+#include "kitchen/stations/assembly/steps/assembly_storyboard.h"
 
 namespace Kitchen::Storyboards::BuildingBurger {
 

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "kitchen/core/storyboards/abstract_story_board.h"
+#include "kitchen/core/storyboards/abstract_storyboard.h"
 
 namespace Kitchen {
 

@@ -1,4 +1,4 @@
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 
 #include "app/helpers/list_extensions.h"
 #include "engine/core/time.h"

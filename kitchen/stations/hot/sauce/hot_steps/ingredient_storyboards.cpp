@@ -5,7 +5,7 @@
 #include "gameplays/input/base_input_item.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/products/product_heap.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/stations/hot/common/prepare_animation_transforms.h"

@@ -2,9 +2,9 @@
 
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/hot/griddle/steps/griddle_step.h"
 
 namespace Kitchen::Storyboards::HotProcessing {

@@ -5,9 +5,9 @@
 #include "gameplays/overlay/overlay_controller.h"
 #include "gameplays/overlay/overlay_particles.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/hot/griddle/steps/flatting_action.h"
 #include "kitchen/stations/hot/griddle/steps/griddle_step.h"
 

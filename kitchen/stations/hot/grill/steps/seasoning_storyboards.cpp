@@ -5,9 +5,9 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/hot/grill/hands/cheese_place_to_cutlet.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
 

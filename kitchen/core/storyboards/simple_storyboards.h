@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kitchen/core/storyboards/abstract_story_board.h"
+#include "kitchen/core/storyboards/abstract_storyboard.h"
 
 namespace Kitchen {
 

@@ -6,7 +6,7 @@
 #include "gameplays/input/base_input_item.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/props/sauce_materials_config.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/hold_gameplay_storyboard.h"
 #include "kitchen/stations/hot/common/prepare_animation_transforms.h"
 #include "kitchen/stations/hot/sauce/hot_steps/hot_sauce_step.h"

@@ -1,8 +1,8 @@
 #include "kitchen/core/storyboards/gameplay/painting_gameplay_storyboard.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
 #include "kitchen/stations/assembly/spoon/spoons.h"
-#include "kitchen/stations/assembly/steps/assembly_story_board.h"
+#include "kitchen/stations/assembly/steps/assembly_storyboard.h"
 
 namespace Kitchen::Storyboards::BuildingBurger {
 

@@ -3,11 +3,11 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/products/product_heap.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/painting_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/hot/griddle/butter_painting.h"
 #include "kitchen/stations/hot/griddle/steps/griddle_step.h"
 

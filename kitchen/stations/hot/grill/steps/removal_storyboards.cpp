@@ -9,7 +9,7 @@
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/hot/griddle/i_teppan.h"
 #include "kitchen/stations/hot/grill/cooked_products.h"
 #include "kitchen/stations/hot/grill/raw_products.h"

@@ -1,10 +1,10 @@
 #include "kitchen/core/cast/grabber.h"
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
-#include "kitchen/core/storyboards/composite_story_boards.h"
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/composite_storyboards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/set/take_product.h"
-#include "kitchen/stations/assembly/steps/assembly_story_board.h"
+#include "kitchen/stations/assembly/steps/assembly_storyboard.h"
 
 namespace Kitchen::Storyboards::BuildingBurger {
 

@@ -1,4 +1,4 @@
-#include "kitchen/core/storyboards/simple_story_boards.h"
+#include "kitchen/core/storyboards/simple_storyboards.h"
 
 #include "engine/data/codecs.h"
 
