@@ -116,7 +116,7 @@ TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {
 }
 
 TEST(Assembly, TwoSaucesBlendOnlyInTheirCloseShot) {
-  AssemblyGame game("Cheeseburger", R"("assembleCheeseburger")");
+  AssemblyGame game("Cheeseburger", R"("assemble_cheeseburger")");
   const engine::SceneObject& mix = *game.Burger()->GetSauceHolder()->Owner()->Find("Mix");
   Rehearsal::Child child(30);
   ASSERT_TRUE(child.PlayUntil([&] { return game.steps.back() == "C_Building_TwoSauces"; }));
@@ -145,7 +145,7 @@ TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
        {},
        "SauceCheese to spread"},
       {R"({"hub": "G_Building_Hub", "branches": {"SauceCheese": "G_Building_Sauce_Paint"}})", {}, "nothing to paint"},
-      {R"({"hub": "G_Building_Hub", "branches": {"Onion": "layRings"}})", {}, "no onion rings"},
+      {R"({"hub": "G_Building_Hub", "branches": {"Onion": "lay_rings"}})", {}, "no onion rings"},
       // The top bun takes no spoonful.
       {R"("next<Pickles>", "C_Building_Sauce_Spoon")", {"Pickles"}, "no Pickles to spread"},
       // The hub has used all up.

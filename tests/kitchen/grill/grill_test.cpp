@@ -95,7 +95,7 @@ TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
 TEST(Grill, AfterwardsNothingOfItRunsOrSounds) {
   for (const float ratio : {0.0f, 1.0f}) {
     GrillGame game;
-    game.Cook(R"(["grill_hamburger", "assembleHamburger"])", ratio);
+    game.Cook(R"(["grill_hamburger", "assemble_hamburger"])", ratio);
     ASSERT_TRUE(game.PlayTo("C_Building_End"));
     const SceneObject* grill = game.Find("Grill");
     for (const auto* animator : grill->GetAllInChildren<engine::Animator>())

@@ -49,7 +49,7 @@ struct TrayGame : KitchenGame {
 
 TEST(Serving, TheGuestGetsTheVeryBurgerThatWasBuiltAndTheExtrasThatWereTapped) {
   KitchenGame game;
-  game.Cook(R"(["assembleHamburger", "serve"])");
+  game.Cook(R"(["assemble_hamburger", "serve"])");
   Rehearsal::Child child(30);
   ASSERT_TRUE(child.PlayUntil([&] { return game.Find("Picking")->ActiveSelf(); }));
   std::vector<ProductId> tapped;
