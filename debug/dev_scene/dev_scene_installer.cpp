@@ -11,7 +11,7 @@
 #include "gameplays/tutorial/shake_tutorial_layer.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/composition/installer.h"
+#include "kitchen/installer.h"
 #include "sound/kitchen_sounds_controller.h"
 
 namespace Debug {

@@ -4,7 +4,6 @@
 #include "engine/drawing/camera.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
-#include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/core/products/universal_product.h"
 #include "kitchen/stations/hot/sauce/add/add_product_plate.h"
 #include "kitchen/stations/hot/sauce/add/brine.h"
@@ -14,6 +13,7 @@
 #include "kitchen/stations/hot/sauce/i_sauce_plate.h"
 #include "kitchen/stations/hot/sauce/sauce_hub.h"
 #include "kitchen/stations/hot/sauce/sauce_layer.h"
+#include "kitchen/stations/phases/hot_processing_holder.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
 

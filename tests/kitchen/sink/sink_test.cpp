@@ -5,11 +5,11 @@
 #include "engine/platform/screen.h"
 #include "gameplays/washing/washing_product.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/leaves/dividing_leafs.h"
 #include "kitchen/stations/cold/sink/i_sink.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
 

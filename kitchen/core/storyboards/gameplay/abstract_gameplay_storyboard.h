@@ -4,7 +4,7 @@
 
 #include "gameplays/common/abstract_gameplay_controller.h"
 #include "gameplays/common/gameplay_tutorial_settings.h"
-#include "kitchen/core/holders/gameplays_holder.h"
+#include "kitchen/core/holders/i_gameplays_holder.h"
 #include "kitchen/core/storyboards/abstract_storyboard.h"
 
 namespace Kitchen {

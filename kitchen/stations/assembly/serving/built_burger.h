@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
+#include "kitchen/stations/phases/building_burger_holder.h"
 
 namespace Kitchen::SceneParts::Serving {
 

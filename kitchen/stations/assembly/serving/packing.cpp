@@ -1,9 +1,9 @@
 #include "kitchen/stations/assembly/serving/packing.h"
 
 #include "engine/data/codecs.h"
-#include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/stations/assembly/serving/built_burger.h"
 #include "kitchen/stations/assembly/serving/sit_on.h"
+#include "kitchen/stations/phases/building_burger_holder.h"
 
 namespace Kitchen::SceneParts::Serving {
 

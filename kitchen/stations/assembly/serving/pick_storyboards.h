@@ -2,11 +2,11 @@
 
 #include <memory>
 
-#include "kitchen/core/holders/serving_holder.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/serving/product_generators.h"
+#include "kitchen/stations/phases/serving_holder.h"
 
 namespace Kitchen::Storyboards::Serving::Pick {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "kitchen/core/holders/serving_holder.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/phases/serving_holder.h"
 
 namespace App {
 class OrderHolder;

@@ -2,12 +2,12 @@
 
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/tween/sequence.h"
-#include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/stations/assembly/burger/burger_layer.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
 #include "kitchen/stations/assembly/sauce/sauce_animations.h"
 #include "kitchen/stations/assembly/set/product.h"
 #include "kitchen/stations/assembly/spoon/spoons.h"
+#include "kitchen/stations/phases/building_burger_holder.h"
 
 namespace Kitchen::SceneParts::BuildingBurger {
 

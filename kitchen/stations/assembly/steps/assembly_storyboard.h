@@ -1,10 +1,10 @@
 #pragma once
 
 #include "gameplays/camera/follow_with.h"
-#include "kitchen/core/holders/building_burger_holder.h"
 #include "kitchen/stations/assembly/burger/burger_layer.h"
 #include "kitchen/stations/assembly/set/i_building_burger_product_set.h"
 #include "kitchen/stations/assembly/set/product.h"
+#include "kitchen/stations/phases/building_burger_holder.h"
 
 // What the storyboards of the assembly share.
 

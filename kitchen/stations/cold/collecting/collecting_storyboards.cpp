@@ -7,10 +7,8 @@
 #include "gameplays/overlay/overlay_particles.h"
 #include "kitchen/core/cast/chef.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
-#include "kitchen/core/holders/collecting_holder.h"
 #include "kitchen/core/holders/common_holder.h"
-#include "kitchen/core/holders/gameplays_holder.h"
+#include "kitchen/core/holders/i_gameplays_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
@@ -20,6 +18,8 @@
 #include "kitchen/stations/cold/collecting/rack.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
+#include "kitchen/stations/phases/collecting_holder.h"
 
 namespace Kitchen::Storyboards {
 

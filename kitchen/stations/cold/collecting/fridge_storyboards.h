@@ -4,12 +4,12 @@
 #include <deque>
 
 #include "app/product_id.h"
-#include "kitchen/core/holders/collecting_holder.h"
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/abstract_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/collecting_with_list/collecting_with_list_gameplay_controller.h"
+#include "kitchen/stations/phases/collecting_holder.h"
 
 namespace engine {
 class VirtualCamera;

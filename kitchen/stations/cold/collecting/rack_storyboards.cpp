@@ -5,13 +5,13 @@
 #include "engine/cameras/virtual_camera.h"
 #include "engine/data/codecs.h"
 #include "kitchen/core/cast/grabber.h"
-#include "kitchen/core/holders/collecting_holder.h"
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/abstract_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
 #include "kitchen/stations/cold/collecting/rack.h"
+#include "kitchen/stations/phases/collecting_holder.h"
 
 namespace Kitchen::Storyboards {
 

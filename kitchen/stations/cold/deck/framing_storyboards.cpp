@@ -11,7 +11,6 @@
 #include "kitchen/core/cast/grabber.h"
 #include "kitchen/core/cast/watcher.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/holders/common_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/products/product_view.h"
@@ -21,6 +20,7 @@
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/cold/press/i_press_cutlet.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 #include "sound/players/deck_players.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {

@@ -6,9 +6,9 @@
 #include "engine/effects/particles.h"
 #include "engine/tween/sequence.h"
 #include "kitchen/core/cast/grabber.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 #include "sound/players/deck_players.h"
 
 namespace Kitchen::SceneParts::ColdProcessing {

@@ -2,11 +2,11 @@
 
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/garlic/peeling_garlic.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {
 

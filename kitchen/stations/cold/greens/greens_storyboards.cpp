@@ -4,7 +4,6 @@
 
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
@@ -12,6 +11,7 @@
 #include "kitchen/stations/cold/greens/green_isolation_element.h"
 #include "kitchen/stations/cold/greens/isolation.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {
 

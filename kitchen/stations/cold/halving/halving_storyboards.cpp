@@ -1,10 +1,10 @@
 #include "engine/data/codecs.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_id_utils.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/halving/cutting_horizontal_animation.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen {
 

@@ -3,10 +3,10 @@
 #include "engine/data/codecs.h"
 #include "gameplays/input/base_input_item.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/stations/cold/knife/pick_knife.h"
 #include "kitchen/stations/cold/knife/pick_knife_cinema.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen {
 

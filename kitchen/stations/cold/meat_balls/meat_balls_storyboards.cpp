@@ -2,7 +2,6 @@
 
 #include "engine/cameras/virtual_camera.h"
 #include "engine/data/codecs.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/distance_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
@@ -11,6 +10,7 @@
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/meat_balls/i_meat_balls.h"
 #include "kitchen/stations/cold/press/i_press_cutlet.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {
 

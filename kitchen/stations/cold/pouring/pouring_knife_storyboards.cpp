@@ -3,11 +3,11 @@
 #include "engine/cameras/virtual_camera.h"
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/games/cutting_pieces/cutting_pieces_gameplay_controller.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/pouring/pouring_knife.h"
 #include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing::PouringKnife {
 

@@ -1,13 +1,13 @@
 // The steps that turn the minced meat into a patty.
 
 #include "engine/data/codecs.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/closing_steps.h"
 #include "kitchen/stations/cold/press/i_press_cutlet.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing::PressCutlet {
 

@@ -1,6 +1,5 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_id_utils.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
@@ -8,6 +7,7 @@
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/remove_part/remove_part.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {
 

@@ -1,8 +1,8 @@
 #include "kitchen/stations/cold/rings/dividing_storyboards.h"
 
 #include "engine/data/codecs.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/stations/cold/rings/dividing.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing::Dividing {
 

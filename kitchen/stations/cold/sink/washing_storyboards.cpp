@@ -4,7 +4,6 @@
 #include "gameplays/washing/washing_gameplay_controller.h"
 #include "gameplays/washing/washing_product.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
@@ -12,6 +11,7 @@
 #include "kitchen/stations/cold/deck/i_place_to_deck.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/sink/i_sink.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 #include "sound/players/washing_players.h"
 
 namespace Kitchen {

@@ -3,12 +3,12 @@
 #include "engine/cameras/virtual_camera.h"
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_id_utils.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/slicing/cinema_product.h"
 #include "kitchen/stations/cold/slicing/cutting_pieces_cinema_second.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {
 

@@ -2,7 +2,6 @@
 
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
@@ -10,6 +9,7 @@
 #include "kitchen/games/peeling/peeling_gameplay_controller.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/throwing/throw_product_animation.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen {
 namespace Storyboards::ColdProcessing {

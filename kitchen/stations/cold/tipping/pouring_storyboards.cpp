@@ -2,13 +2,13 @@
 
 #include "engine/data/codecs.h"
 #include "kitchen/core/composition/factories.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/pouring/i_pick_deck.h"
 #include "kitchen/stations/cold/pouring/i_pouring_hand.h"
 #include "kitchen/stations/cold/tipping/deck_pouring_hands.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen {
 namespace Storyboards::ColdProcessing {

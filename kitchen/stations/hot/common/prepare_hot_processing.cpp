@@ -1,9 +1,9 @@
 #include "engine/data/codecs.h"
-#include "kitchen/core/holders/cold_processing_holder.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::HotProcessing {
 

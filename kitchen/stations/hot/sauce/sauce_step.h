@@ -4,11 +4,11 @@
 
 #include "engine/container/services.h"
 #include "engine/core/log.h"
-#include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
 #include "kitchen/stations/hot/sauce/i_sauce_data.h"
 #include "kitchen/stations/hot/sauce/i_sauce_plate.h"
 #include "kitchen/stations/hot/sauce/sauce_hub.h"
+#include "kitchen/stations/phases/hot_processing_holder.h"
 
 namespace Kitchen::Storyboards::HotProcessing {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/breading/i_breading.h"
 #include "kitchen/stations/hot/breading/i_breading_hub.h"
 #include "kitchen/stations/hot/breading/set/breading_set.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
+#include "kitchen/stations/phases/hot_processing_holder.h"
 
 namespace Sound {
 class UniversalSFXHandler;

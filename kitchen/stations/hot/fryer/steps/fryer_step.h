@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/container/services.h"
-#include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/fryer/deep_fryer.h"
 #include "kitchen/stations/hot/fryer/i_deep_frying.h"
+#include "kitchen/stations/phases/hot_processing_holder.h"
 
 namespace Kitchen::Storyboards::HotProcessing::DeepFryer {
 

@@ -6,10 +6,10 @@
 #include "engine/objects/scene_object.h"
 #include "gameplays/camera/follow_with.h"
 #include "gameplays/common/gameplay_tutorial_settings.h"
-#include "kitchen/core/holders/hot_processing_holder.h"
 #include "kitchen/stations/hot/common/lacks.h"
 #include "kitchen/stations/hot/grill/i_grill.h"
 #include "kitchen/stations/hot/grill/simple_grilled_product.h"
+#include "kitchen/stations/phases/hot_processing_holder.h"
 
 namespace Kitchen::Storyboards::HotProcessing {
 

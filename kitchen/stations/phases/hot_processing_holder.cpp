@@ -1,4 +1,4 @@
-#include "kitchen/core/holders/hot_processing_holder.h"
+#include "kitchen/stations/phases/hot_processing_holder.h"
 
 #include "engine/data/codecs.h"
 #include "kitchen/stations/hot/breading/i_breading.h"

@@ -1,4 +1,4 @@
-#include "kitchen/core/holders/serving_holder.h"
+#include "kitchen/stations/phases/serving_holder.h"
 
 #include "engine/data/codecs.h"
 #include "kitchen/stations/assembly/serving/issuing_order.h"

@@ -1,4 +1,4 @@
-#include "kitchen/core/holders/cold_processing_holder.h"
+#include "kitchen/stations/phases/cold_processing_holder.h"
 
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"

@@ -1,4 +1,4 @@
-#include "kitchen/core/holders/collecting_holder.h"
+#include "kitchen/stations/phases/collecting_holder.h"
 
 #include "engine/data/codecs.h"
 #include "kitchen/stations/cold/collecting/fridge.h"

@@ -1,4 +1,4 @@
-#include "kitchen/core/holders/gameplays_holder.h"
+#include "kitchen/games/gameplays_holder.h"
 
 #include "engine/data/codecs.h"
 #include "gameplays/drag_distance/drag_distance_gameplay_controller.h"
