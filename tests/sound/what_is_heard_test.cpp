@@ -11,7 +11,7 @@
 #include "gameplays/mascot/mascot.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/kit/sound_game.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 
 namespace Sound {
 namespace {

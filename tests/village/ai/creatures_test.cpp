@@ -5,7 +5,7 @@
 #include "engine/physics/collider.h"
 #include "engine/sound/audio_source.h"
 #include "tests/rehearsal/child/child.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 
 namespace {
 

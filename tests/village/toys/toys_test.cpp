@@ -11,7 +11,7 @@
 #include "engine/platform/input.h"
 #include "engine/sound/audio_source.h"
 #include "tests/rehearsal/child/child.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 #include "village/decor/jumping_balls.h"
 #include "village/pause_controller.h"
 #include "village/props/interactable_object.h"

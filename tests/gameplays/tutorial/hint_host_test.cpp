@@ -12,7 +12,7 @@
 #include "gameplays/tutorial/shake_tutorial_layer.h"
 #include "gameplays/tutorial/tutorial_controller_3d.h"
 #include "sound/sound_manager.h"
-#include "tests/gameplays/hints/overlay_scene.h"
+#include "tests/gameplays/overlay/overlay_scene.h"
 
 /// Moves the mascot's figure by states of its own.
 class Puppeteer : public engine::Component {

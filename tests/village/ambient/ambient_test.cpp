@@ -10,7 +10,7 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/platform/input.h"
 #include "tests/rehearsal/child/child.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 #include "village/ambient/boy_behaviour.h"
 #include "village/ambient/input_objects.h"
 #include "village/ambient/scene_helpers.h"

@@ -1,4 +1,4 @@
-#include "tests/gameplays/hints/overlay_scene.h"
+#include "tests/gameplays/overlay/overlay_scene.h"
 
 #include "app/scenes/scene_cameras.h"
 #include "engine/container/signal_bus.h"

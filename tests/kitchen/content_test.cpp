@@ -12,7 +12,7 @@
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "sound/sound_manager.h"
 #include "tests/kit/kitchen_game.h"
-#include "tests/kitchen/core/content_check.h"
+#include "tests/kitchen/content_check.h"
 
 namespace ContentTest {
 

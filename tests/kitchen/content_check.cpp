@@ -1,4 +1,4 @@
-#include "tests/kitchen/core/content_check.h"
+#include "tests/kitchen/content_check.h"
 
 #include "engine/objects/template.h"
 #include "gameplays/camera/camera_transition.h"

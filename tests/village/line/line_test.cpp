@@ -12,7 +12,7 @@
 #include "services/cloud/cloud_app_controller.h"
 #include "tests/rehearsal/child/child.h"
 #include "tests/rehearsal/run/menus.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 #include "ui/popups/popup_manager.h"
 #include "village/line/line_controller.h"
 #include "village/loaders.h"

@@ -8,7 +8,7 @@
 #include "gameplays/overlay/cinematic_effect_controller.h"
 #include "kitchen/core/overlay/previews_camera.h"
 #include "sound/sound_manager.h"
-#include "tests/gameplays/hints/overlay_scene.h"
+#include "tests/gameplays/overlay/overlay_scene.h"
 #include "ui/popups/popup_manager.h"
 
 namespace {

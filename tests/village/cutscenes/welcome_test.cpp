@@ -8,7 +8,7 @@
 #include "engine/drawing/sprite_renderer.h"
 #include "gameplays/overlay/cinematic_bars_controller.h"
 #include "sound/sound_manager.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 #include "ui/blur/post_processing_controller.h"
 #include "ui/touch/input_block_manager.h"
 #include "village/line/line_controller.h"

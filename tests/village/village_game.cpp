@@ -1,4 +1,4 @@
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 
 #include "app/saves/saves_service.h"
 #include "app/saves/session_service.h"

@@ -7,7 +7,7 @@
 #include "engine/platform/input.h"
 #include "engine/platform/screen.h"
 #include "tests/rehearsal/child/child.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 #include "village/camera/village_camera_simple_controller.h"
 #include "village/villagers/abilities/order_abilities.h"
 #include "village/villagers/character.h"

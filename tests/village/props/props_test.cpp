@@ -5,7 +5,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/platform/screen.h"
 #include "tests/rehearsal/child/child.h"
-#include "tests/village/scene/village_game.h"
+#include "tests/village/village_game.h"
 #include "ui/touch/input_block_manager.h"
 #include "village/props/event_providers.h"
 
