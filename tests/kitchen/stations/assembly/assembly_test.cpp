@@ -45,13 +45,21 @@ class AssemblyGame : public KitchenGame {
 };
 
 TEST(Assembly, EveryBurgerEndsAsOneClosedTowerThatFitsItsBox) {
-  const std::pair<const char*, float> cases[] = {
-      {"Hamburger", 0}, {"Hamburger", 1},         {"Cheeseburger", 1},      {"BigTasty", 1},
-      {"SurfTurf", 1},  {"DoubleSmash", 1},       {"MushroomSwiss", 0},     {"MushroomSwiss", 1},
-      {"BigBro", 1},    {"BaconCheeseburger", 1}, {"SuperCheeseburger", 0}, {"Breakfast", 1}};
-  for (const auto& [name, ratio] : cases) {
+  const std::tuple<const char*, const char*, float> cases[] = {{"Hamburger", "assemble_hamburger", 0},
+                                                               {"Hamburger", "assemble_hamburger", 1},
+                                                               {"Cheeseburger", "assemble_cheeseburger", 1},
+                                                               {"BigTasty", "assemble_big_tasty", 1},
+                                                               {"SurfTurf", "assemble_surf_turf", 1},
+                                                               {"DoubleSmash", "assemble_double_smash", 1},
+                                                               {"MushroomSwiss", "assemble_mushroom_swiss", 0},
+                                                               {"MushroomSwiss", "assemble_mushroom_swiss", 1},
+                                                               {"BigBro", "assemble_big_bro", 1},
+                                                               {"BaconCheeseburger", "assemble_bacon_cheeseburger", 1},
+                                                               {"SuperCheeseburger", "assemble_super_cheeseburger", 0},
+                                                               {"Breakfast", "assemble_breakfast", 1}};
+  for (const auto& [name, block, ratio] : cases) {
     SCOPED_TRACE(engine::Concat(name, " at ratio ", ratio));
-    AssemblyGame game(name, engine::Concat("\"assemble", name, "\""), ratio);
+    AssemblyGame game(name, engine::Concat("\"", block, "\""), ratio);
     const auto layers = game.Find("AssemblySet")->GetAllInChildren<BurgerLayer>(true);
     game.PlayThrough();
 
