@@ -5,12 +5,13 @@
 
 namespace InputManager {
 
-REFLECT(BaseInputItem, Component, _colliders, SetInputState)
+REFLECT(BaseInputItem, Component, _colliders, _invitation, SetInputState)
 
 void BaseInputItem::SetInputState(bool state) {
   for (const engine::Ref<engine::Collider>& collider : _colliders) {
     if (collider) collider->SetEnabled(state);
   }
+  if (_invitation) _invitation->SetActive(state);
 }
 
 }  // namespace InputManager

@@ -18,6 +18,7 @@ class BaseInputItem : public engine::Component, public IInputItem {
 
  private:
   std::vector<engine::Ref<engine::Collider>> _colliders;  // what SetInputState switches; usually ["."]
+  engine::Ref<engine::SceneObject> _invitation;           // shown as long as it can be touched; may be none
 };
 
 }  // namespace InputManager

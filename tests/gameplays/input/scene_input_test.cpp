@@ -29,7 +29,8 @@ struct Table : MiniGameScene {
   Table()
       : MiniGameScene(R"(
       {"name": "Tomato", "components": [{"type": "engine.BallCollider", "_radius": 0.1},
-        {"type": "InputManager.BaseInputItem", "_colliders": ["."]}]},
+        {"type": "InputManager.BaseInputItem", "_colliders": ["."], "_invitation": "Rings"}],
+        "children": [{"name": "Rings"}]},
       {"name": "Board", "position": [0, 0, 0.2], "components": [
         {"type": "engine.BoxCollider", "_size": [0.4, 0.4, 0.01]}, {"type": "InputManager.BaseInputItem"}]})") {
     auto* manager = First<InputManager::InputManager>();
@@ -82,6 +83,9 @@ TEST(SceneInput, FingersPassThroughWhatIsSwitchedOffAndEmptyTapsAreReported) {
   child.Tap(table.At("Tomato"));
   child.Tap({100, 100});
   EXPECT_EQ(table.heard, "pressBoard clickBoard releaseBoard press click release ");
+  EXPECT_FALSE(table.Find("Rings")->ActiveSelf());
+  table.Get<InputManager::BaseInputItem>("Tomato")->SetInputState(true);
+  EXPECT_TRUE(table.Find("Rings")->ActiveSelf());
 }
 
 TEST(SceneInput, ButtonsAndPopupsKeepFingersFromTheScene) {
