@@ -29,7 +29,8 @@ class HandView : public engine::Component {
   void ApplyOffset(const engine::vec3& offset);
 
   /// 0 is flat, 0.25 at ease, 1 cupped over a tomato, 1.5 round a bottle's neck, 2 a fist round a handle, 3 a closed
-  /// fist. Without a time it is set at once, and the tween is none. A hand that is switched off shows it on its return.
+  /// fist. Below 0 the thumb faces the finger tips: -1 round an egg, -2 round a rim, -3 in a pinch.
+  /// Without a time it is set at once, and the tween is none. A hand that is switched off shows it on its return.
   engine::Tween SetGrip(float gripValue, float time);
   float Grip() const;
 

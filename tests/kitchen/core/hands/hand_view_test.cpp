@@ -106,6 +106,16 @@ TEST_F(HandViewTest, FingersCloseFurtherWithEveryGrip) {
   }
 }
 
+TEST_F(HandViewTest, ThumbAndFingerTipsMeetOnWhatTheyHold) {
+  const float soft = 0.028f;  // metres from the middle of one tip to that of the other when they touch
+  for (const auto& [grip, thickness] : {std::pair{-1.0f, 0.045f}, {-2.0f, 0.005f}, {-3.0f, 0.003f}}) {
+    hand->SetGrip(grip, 0);
+    game.Frame();
+    const vec3 thumb = game.Find("Thumb")->FindAnywhere("End")->Position();
+    EXPECT_NEAR(glm::distance(game.Find("Index")->FindAnywhere("End")->Position(), thumb), soft + thickness, 0.015f);
+  }
+}
+
 TEST_F(HandViewTest, SleeveStaysAboveTheWorktopAndTheWristWhole) {
   for (const vec3 turn : {vec3(0), vec3(-70, 0, 0), vec3(90, 0, 0), vec3(-90, 0, 0), vec3(20, 140, 180)}) {
     hand->Owner()->SetEulerAngles(turn);
