@@ -1,5 +1,6 @@
 #include "kitchen/core/kitchen_state_machine.h"
 
+#include "engine/core/log.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/world.h"
 #include "gameplays/overlay/cinematic_effect_controller.h"
@@ -34,16 +35,18 @@ void KitchenStateMachine::SetCurrentStoryBoardName(const std::string& name) {
 }
 
 void KitchenStateMachine::StartNextStoryBoard() {
-  if (const Configs::AbstractStep* step = _recipeSequentor->GetNextStep()) return StartStoryBoard(step->Name());
+  while (const Configs::AbstractStep* step = _recipeSequentor->GetNextStep()) {
+    if (AbstractStoryBoard* storyBoard = FindStoryBoard(step->Name())) return StartStoryBoard(*storyBoard);
+    engine::LogError("Not found story board with id = ", step->Name());  // the child goes on with the next step
+  }
   _currentStoryBoard = nullptr;
   _kitchenSceneController->EndGame();
 }
 
-void KitchenStateMachine::StartStoryBoard(const std::string& id) {
-  _currentStoryBoard = FindStoryBoard(id);
-  if (!_currentStoryBoard) throw std::runtime_error("Not found story board with id = " + id);
-  _cinematicEffectController->ChangeState(_currentStoryBoard->CinematicBarsShowMode());
-  OnEnterStoryBoard(id);
+void KitchenStateMachine::StartStoryBoard(AbstractStoryBoard& storyBoard) {
+  _currentStoryBoard = &storyBoard;
+  _cinematicEffectController->ChangeState(storyBoard.CinematicBarsShowMode());
+  OnEnterStoryBoard(storyBoard.Id());
   _currentStoryBoard->Enter({this, &KitchenStateMachine::OnStoryBoardExited});
 }
 

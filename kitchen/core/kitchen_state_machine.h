@@ -49,7 +49,7 @@ class KitchenStateMachine : public engine::Component {
 
  private:
   void StartNextStoryBoard();
-  void StartStoryBoard(const std::string& id);
+  void StartStoryBoard(AbstractStoryBoard& storyBoard);
   void OnStoryBoardExited();
 
   engine::Injected<KitchenSceneController> _kitchenSceneController;

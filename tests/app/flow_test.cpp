@@ -116,7 +116,7 @@ TEST_F(Flow, ARateRequestThatAnotherSceneTookAwayCountsNoLaterOrder) {
   ASSERT_TRUE(Arrives(LevelId::KitchenBurger));
   Get<UI::PopupManager>()->OnPopupClose(UI::PopupId::Settings);
   game.Run(1);
-  EXPECT_EQ(Get<SavesService>()->CompletedCycles(), 1);
+  EXPECT_EQ(Get<SavesService>()->CompletedCycles(), 2) << "the first order counts, although it was never rated";
   EXPECT_EQ(Get<LevelChanger>()->CurrentLevel(), LevelId::KitchenBurger);
 }
 

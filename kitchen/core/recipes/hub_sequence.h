@@ -64,11 +64,13 @@ class AbstractHubSequence : public AbstractSequence {
 
  private:
   void StartChosenBranch() {
-    std::optional<StepData<T>> chosen = FindBranch(_hub->Id());
+    _currentStep = nullptr;
+    if (Branches.empty()) return;  // the hub had nothing left to offer
+    const std::optional<StepData<T>> chosen = FindBranch(_hub->Id());
     if (!chosen) {
-      chosen = Branches.front();
       engine::LogWarning("the hub ", _hub->Name(), " has no branch left for ", engine::EnumName(_hub->Id()),
-                         ": it goes on with ", engine::EnumName(chosen->Id));
+                         ": the others are left out");
+      return Branches.clear();
     }
     Branches.erase(std::ranges::find(Branches, chosen->Id, &StepData<T>::Id));
     _currentStep = chosen->Step;

@@ -12,4 +12,13 @@ ProductHubSequence* RunningHub(const AbstractStep* hubStep, const AbstractStep& 
   return nullptr;
 }
 
+void KeepBranchesOf(const std::vector<ProductId>& products, ProductHubSequence& hub) {
+  std::erase_if(hub.Branches, [&](const StepData<ProductId>& branch) {
+    if (std::ranges::count(products, branch.Id)) return false;
+    engine::LogWarning("the hub ", hub.Children().front()->Name(), " offers no ", engine::EnumName(branch.Id),
+                       ": its branch is left out");
+    return true;
+  });
+}
+
 }  // namespace Kitchen::Configs

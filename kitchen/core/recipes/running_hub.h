@@ -8,4 +8,7 @@ namespace Kitchen::Configs {
 /// it is the first with a branch left.
 ProductHubSequence* RunningHub(const AbstractStep* hubStep, const AbstractStep& recipe);
 
+/// Drops the hub's branches that none of these products begins: their steps would wait for ever for what isn't there.
+void KeepBranchesOf(const std::vector<ProductId>& products, ProductHubSequence& hub);
+
 }  // namespace Kitchen::Configs

@@ -31,7 +31,7 @@ class BuildingBurgerHub : public AbstractTapOneOfManyGameplayStoryboard<engine::
  protected:
   void EnterInner() override {
     if (!_hubStep) _hubStep = dynamic_cast<Configs::ProductHubStep*>(Step());
-    StrikeOffProductsWithoutBranch();
+    MatchProductsAndBranches();
   }
   TutorialSettings GetTutorialSettings() override { return HintsAt(*_buildingBurgerHolder->ProductSet()); }
   Choices GetInputItems() override { return _buildingBurgerHolder->ProductSet()->GetProductsInputItems(); }
@@ -43,13 +43,15 @@ class BuildingBurgerHub : public AbstractTapOneOfManyGameplayStoryboard<engine::
   }
 
  private:
-  /// A tap on one of those would start the branch of another.
-  void StrikeOffProductsWithoutBranch() {
-    const auto* hub = Configs::RunningHub(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe());
+  /// A tap on a product without a branch would start that of another.
+  void MatchProductsAndBranches() {
+    auto* hub = Configs::RunningHub(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe());
     if (!hub) return;
     ProductItems& items = _buildingBurgerHolder->ProductSet()->GetProductsInputItems();
     std::erase_if(items, [&](const Choice& item) { return !hub->FindBranch(item.first->ProductId()); });
-    if (items.empty()) _buildingBurgerHolder->SetProduct(hub->Branches.front().Id);
+    std::vector<ProductId> offered;
+    for (const Choice& item : items) offered.push_back(item.first->ProductId());
+    Configs::KeepBranchesOf(offered, *hub);
   }
 
   engine::Injected<KitchenSceneController> _sceneController;

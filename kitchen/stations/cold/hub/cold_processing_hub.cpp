@@ -34,6 +34,7 @@ void ColdProcessingHub::Init(const LoadProductsSetDelegate& loadProductsSetDeleg
                              std::vector<ProductId> hubProducts, bool isCenteringNeeded) {
   _hubProducts = std::move(hubProducts);
   if (!_productsSet) _productsSet = loadProductsSetDelegate(burgerId, _productsRoot.Get());
+  std::erase_if(_hubProducts, [&](ProductId id) { return _productsSet->GetProductsInputItems({id}).empty(); });
   if (isCenteringNeeded && !_hubProducts.empty() && _hubProducts.size() < NonCenteringMinProductsCount) {
     СenteringProducts();
   }

@@ -2,6 +2,7 @@
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/products/product_view.h"
+#include "kitchen/core/recipes/running_hub.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
@@ -22,6 +23,11 @@ class ColdProcessingHubStoryBoard
     _coldProcessingHolder->Hub()->Init(
         [this](auto burger, auto parent) { return _setsFactory->LoadColdProcessingHubSet(burger, parent); },
         recipe.BurgerId(), recipe.ColdProcessing().GetHubProductsList(), true);
+    if (auto* branching = Configs::RunningHub(_hubStep.Get(), recipe.BurgerRecipe())) {
+      std::vector<ProductId> offered;
+      for (const Choice& choice : GetInputItems()) offered.push_back(choice.first->ProductId());
+      Configs::KeepBranchesOf(offered, *branching);
+    }
   }
 
   Choices GetInputItems() override { return _coldProcessingHolder->Hub()->GetProductsInputItems(); }

@@ -59,7 +59,11 @@ class SauceColdHubStoryboard : public SauceStep<AbstractTapOneOfManyGameplayStor
   void EnterInner() override {
     if (!_hubStep) _hubStep = dynamic_cast<Configs::ProductHubStep*>(Step());
     Bowl().InitBrineLayer([hub = Station().SauceHub()] { return hub->GetBrineLevel(); });
-    DropBranchesWithoutProduct();
+    if (auto* hub = Branching()) {
+      std::vector<ProductId> left;
+      for (const Choice& choice : Hub().GetProductsInputItems()) left.push_back(choice.first->ProductId());
+      Configs::KeepBranchesOf(left, *hub);
+    }
   }
 
   /// Only those with a branch: a tap on another would be followed by the steps of the wrong ingredient.
@@ -84,18 +88,6 @@ class SauceColdHubStoryboard : public SauceStep<AbstractTapOneOfManyGameplayStor
  private:
   Configs::ProductHubSequence* Branching() const {
     return Configs::RunningHub(_hubStep.Get(), _sceneController->RecipeHolder().BurgerRecipe());
-  }
-  /// Their steps would wait for ever for a bottle or a plate that isn't there.
-  void DropBranchesWithoutProduct() {
-    auto* hub = Branching();
-    if (!hub) return;
-    const Choices left = Hub().GetProductsInputItems();
-    std::erase_if(hub->Branches, [&](const auto& branch) {
-      if (std::ranges::any_of(left, [&](const Choice& one) { return one.first->ProductId() == branch.Id; }))
-        return false;
-      engine::LogWarning("the sauce has no ", engine::EnumName(branch.Id), " to add");
-      return true;
-    });
   }
 
   Injected<KitchenSceneController> _sceneController;

@@ -72,7 +72,9 @@ class Recipes : public testing::Test {
   /// The steps as they are played, on a stage with storyboards A to H, a hub and the preparations.
   std::string Play(std::string_view recipe, float ratio = 1) {
     std::string objects = R"({"name": "Hub", "components": [
-        {"type": "RecipesTest.Choosing", "_step": {"type": "Kitchen.Configs.ProductHubStep"}}]})";
+        {"type": "RecipesTest.Choosing", "_step": {"type": "Kitchen.Configs.ProductHubStep"}}]},
+      {"name": "Stay", "components": [{"type": "Kitchen.SimpleCinemaStoryBoard", "_step": {"bars": "Show"}},
+        {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"delay": 60}]}]})";
     for (const char* name : {"A", "B", "C", "D", "E", "F", "G", "H", "1.PrepareCollecting", "2.PrepareColdProcessing",
                              "3.PrepareHotProcessing", "4.PrepareBuildingBurger", "5.PrepareServing"}) {
       objects += engine::Concat(R"(, {"name": ")", name, R"(", "components": [{"type": "RecipesTest.Noting"}]})");
@@ -135,8 +137,9 @@ const Walk kWalks[] = {
     {"TheHubComesBeforeEveryBranch",
      R"([{"hub": "Hub", "branches": {"Bun": ["A", "B"], "Onion": "C<Onion>", "Tomato": "D"}}, "E"])",
      "Hub C<Onion> Hub A B Hub D E"},
-    {"AChoiceWithoutABranchTakesTheFirst", R"([{"hub": "Hub", "branches": {"Bun": "A"}}, "B"])", "Hub A B", 1,
+    {"AChoiceWithoutABranchEndsTheHub", R"([{"hub": "Hub", "branches": {"Bun": "A"}}, "B"])", "Hub B", 1,
      "no branch left for Onion"},
+    {"AnUnknownStepIsLeftOut", R"(["A", "Nowhere", "C"])", "A C", 1, "Not found story board with id = Nowhere"},
     {"EmptyBranchesAndHubs", R"([{"hub": "Hub", "branches": {"Onion": [], "Bun": []}},
                                  {"hub": "Hub", "branches": {}}, "A"])",
      "Hub Hub A"},
@@ -175,13 +178,11 @@ TEST_F(Recipes, VersionsTakeTurnsFromVisitToVisit) {
   for (int round = 0; round < 3; ++round) {
     std::string all;
     for (int visit = 0; visit < 3; ++visit) {
-      all += Play(R"([{"turns": ["A", "B", "C"]}, "Nowhere"])");  // the missing step keeps the child in the kitchen
+      all += Play(R"([{"turns": ["A", "B", "C"]}, "Stay"])");
     }
     std::ranges::sort(all);
     EXPECT_EQ(all, "ABC");
   }
-  EXPECT_TRUE(game.log.Saw("Not found story board with id = Nowhere"));
-  EXPECT_FALSE(game.IsFinished());
 }
 
 class BrokenRecipes : public Recipes, public testing::WithParamInterface<const char*> {};

@@ -144,16 +144,14 @@ TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
       // In a line nobody has picked the product at a hub.
       {R"("next<Pickles>", "slices<Layer.PicklesSlices>")", {"Pickles"}, nullptr},
       {R"("next<Pickles>", "slices<Layer.Bacon>")", {"Pickles"}, "no layer Bacon"},
-      // The set runs out before the branches do.
+      // A branch whose product the set lacks is left out.
       {R"({"hub": "G_Building_Hub", "branches": {"Pickles": "slices<Layer.PicklesSlices>", "SauceMustard": "squeeze"}})",
        {"Pickles"},
-       "no bottle of SauceMustard"},
-      {R"({"hub": "G_Building_Hub", "branches": {"Tomato": "slices<Layer.TomatoSlices>"}})", {}, "no layer Tomato"},
-      {R"({"hub": "G_Building_Hub", "branches": {"SauceCheese": "C_Building_Sauce_Spoon"}})",
-       {},
-       "SauceCheese to spread"},
-      {R"({"hub": "G_Building_Hub", "branches": {"SauceCheese": "G_Building_Sauce_Paint"}})", {}, "nothing to paint"},
-      {R"({"hub": "G_Building_Hub", "branches": {"Onion": "lay_rings"}})", {}, "no onion rings"},
+       "offers no SauceMustard"},
+      {R"("next<SauceMustard>", "squeeze")", {"anywhere"}, "no bottle of SauceMustard"},
+      {R"("next<Pickles>", "slices<Layer.TomatoSlices>")", {"Pickles"}, "no layer Tomato"},
+      {R"("G_Building_Sauce_Paint")", {}, "nothing to paint"},
+      {R"("lay_rings")", {}, "no onion rings"},
       // The top bun takes no spoonful.
       {R"("next<Pickles>", "C_Building_Sauce_Spoon")", {"Pickles"}, "no Pickles to spread"},
       // The hub has used all up.
@@ -165,7 +163,6 @@ TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
     AssemblyGame game("Hamburger", engine::Concat(R"("C_Building_Start", )", one.steps, R"(, "C_Building_End")"));
     EXPECT_EQ(game.PlayThrough(), one.touched);
     EXPECT_TRUE(!one.warning || game.log.Saw(one.warning));
-    game.log.Saw("has no branch left");
   }
 }
 

@@ -131,6 +131,14 @@ TEST_F(ColdTable, TheHandBringsAnotherProductOfTheRackWhenTheLastOneIsNotForTheT
   }
 }
 
+TEST_F(ColdTable, ABranchWhoseProductTheSetLacksIsLeftOut) {
+  game.Cook(R"({"_coldProcessingHub": {"hub": "G_ColdProcessing_Hub",
+      "branches": {"Onion": "rings", "Bun": "bun", "MeatRed": "patty", "Pickles": "pickles"}}})");
+  EXPECT_TRUE(child.PlayUntil([&] { return game.IsFinished(); }, 120));
+  EXPECT_EQ(std::ranges::count(game.steps, "G_ColdProcessing_Hub"), 3);
+  EXPECT_TRUE(game.log.Saw("offers no Onion"));
+}
+
 TEST_F(ColdTable, AStepTellsItsCamerasWhereTheFoodIs) {
   struct Case {
     const char *type, *fields, *beats, *before, *followed;

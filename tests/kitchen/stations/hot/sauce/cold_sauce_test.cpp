@@ -127,7 +127,7 @@ TEST(ColdSauce, AnIngredientThatTheSetLacksIsLeftOut) {
                     branches + R"(}},
       "_mixing": "whisk", "_end": "C_HotProcessing_Sauces_Universal_End"})");
     EXPECT_TRUE(station.PlayTo(kEnd)) << branches;
-    EXPECT_TRUE(station.log.Saw("the sauce has no Bacon"));
+    EXPECT_TRUE(station.log.Saw("offers no Bacon"));
   }
 }
 
@@ -138,7 +138,7 @@ TEST(ColdSauce, AStepThatDoesNotFitItsIngredientIsLeftOut) {
                {"SauceCheese", "G_HotProcessing_Sauces_Cold_Grate", "There is no grater for Salt"},
                {"SauceCheese", "G_HotProcessing_Sauces_Cold_Brine", "There is no Brine in the active SauceSet"},
                {"SauceCheese", "C_HotProcessing_Sauces_Cold_AddFromPlate", "There is no plate for Salt"},
-               {"SauceBbq", "shaker", "the sauce has no Salt"}};  // it has no set at all
+               {"SauceBbq", "shaker", "offers no Salt"}};  // it has no set at all
   for (const auto& [sauce, step, complaint] : cases) {
     SCOPED_TRACE(step);
     Station station(engine::Concat(R"({"type": "Kitchen.Configs.ColdSauceRecipe",
