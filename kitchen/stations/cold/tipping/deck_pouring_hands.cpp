@@ -12,7 +12,7 @@ using engine::Action;
 using engine::Tween;
 
 REFLECT(DeckPouringHands, Component, _animator, _animatorHandler, _rightHand, _leftHand, _plateRoot, _hideWp, _showWp,
-        _productParent, _sfxPlayer)
+        _productParent, _sfxPlayer, _rightGrip, _leftGrip)
 
 void DeckPouringHands::OnCreate() {
   _animatorHandler->Init({{"EndAnimation", {this, [this] { _endAnimationCallback(); }}}});
@@ -32,8 +32,8 @@ void DeckPouringHands::StartPouring(ProductId productId, ProductState productSta
   Owner()->SetActive(true);
 
   const auto grip = [this] {
-    _rightHand->SetGrip(1.3f, 0);
-    _leftHand->SetGrip(0.3f, 0);
+    _rightHand->SetGrip(_rightGrip, 0);
+    _leftHand->SetGrip(_leftGrip, 0);
   };
   Tween::Call(0, {this, grip}).SetClock(engine::TweenClock::Real);
 }

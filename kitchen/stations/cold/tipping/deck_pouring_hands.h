@@ -44,6 +44,7 @@ class DeckPouringHands : public engine::Component, public IDeckPouringHands {
   engine::Ref<engine::Animator> _animator;  // its first clip is the pouring
   engine::Ref<UniversalAnimatorHandler> _animatorHandler;
   engine::Ref<HandView> _rightHand, _leftHand;
+  float _rightGrip = 1.3f, _leftGrip = 0.3f;  // of the board, and of the plate
   engine::Ref<engine::SceneObject> _plateRoot, _hideWp, _showWp;
   engine::Ref<engine::SceneObject> _productParent;
   engine::Ref<Sound::PouringHandsSFXPlayer> _sfxPlayer;
