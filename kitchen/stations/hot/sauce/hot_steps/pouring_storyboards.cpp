@@ -135,7 +135,7 @@ class PorOutAction : public AbstractPouringAction {
   void Pour(float tilt, float poured) override {
     Instruments()->PouringPan()->SetAddingTiltState(tilt);
     Instruments()->PourOutPlate()->Process(poured);
-    Pan()->Drain(poured);
+    Pan()->Drain(tilt, poured);
   }
 };
 REFLECT(PorOutAction, AbstractPouringAction)

@@ -34,8 +34,8 @@ class ISauceFryingPan : public IAddProductsContainer {
   /// Whether the food falls and collides, or moves with the pan.
   virtual void ChangePhysicsState(bool state) = 0;
   virtual void SwitchSmokeFx(bool state) = 0;
-  /// What is in the pan dwindles towards its lip.
-  virtual void Drain(float progress) = 0;
+  /// What is in the tipped pan runs to its lip.
+  virtual void Drain(float tilt, float poured) = 0;
   /// It is put away.
   virtual void Dispose() = 0;
 };

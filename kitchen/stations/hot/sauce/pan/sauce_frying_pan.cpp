@@ -24,8 +24,8 @@ REFLECT(SauceFryingPan::LiquidBehaviour, DataObject)
 REFLECT(SauceFryingPan::ScaleLiquidBehaviour, SauceFryingPan::LiquidBehaviour, _scaleParent, _fryingPan)
 REFLECT(SauceFryingPan::LiquidData, void, ProductId, _liquidBehaviours, _liquidVisuals)
 REFLECT(SauceFryingPan, Component, _cookedSauceLayer, _graterWp, _sauceAddWp, _tipPourWp, _liquidPourWp, _rootWp,
-        _visualRoot, _pourOutWp, _spatulaStartWp, _spatulaWp, _drownContentWp, _butterSlideWp, _drainRoot, _fryingFx,
-        _smokeFx, _liquidBehaviours, StartFrying)
+        _visualRoot, _pourOutWp, _spatulaStartWp, _spatulaWp, _drownContentWp, _butterSlideWp, _drainRoot, _levelSauce,
+        _fryingFx, _smokeFx, _liquidBehaviours, StartFrying)
 
 void SauceFryingPan::ColorLiquidVisual::SetVisual(ProductId productId, const ProductWrappingData& wrappingConfig) {
   MeshRenderer->OwnMaterial().SetColor(wrappingConfig.GetProductColor(productId));
@@ -50,7 +50,8 @@ void SauceFryingPan::Prepare() {
     part->SetLocalEulerAngles(vec3(0));
   }
   _visualRoot->SetActive(true);
-  Drain(0);
+  _drainedFood.clear();
+  Drain(0, 0);
 }
 
 void SauceFryingPan::Dispose() {
@@ -118,10 +119,40 @@ void SauceFryingPan::SwitchSmokeFx(bool state) {
   state ? _smokeFx->Play() : _smokeFx->Stop();
 }
 
-void SauceFryingPan::Drain(float progress) {
-  constexpr float kDregs = 0.2f;  // of the width; the last of it stays in the lip
-  const float left = 1 - std::clamp(progress, 0.0f, 1.0f);
-  _drainRoot->SetLocalScale(vec3(glm::mix(kDregs, 1.0f, std::sqrt(left))));
+void SauceFryingPan::CollectFood() {
+  for (const auto& heap : _content.Heaps) {
+    for (const auto& piece : heap->Products()) {
+      if (!piece->Owner()->ActiveInHierarchy()) continue;  // it went into an earlier sauce
+      const vec3 place = _visualRoot->ToLocal(piece->Owner()->Position());
+      _drainedFood.push_back({piece->Owner(), place - _drainRoot->LocalPosition()});
+    }
+  }
+  // What has melted by now went into the sauce.
+  for (const auto& child : _rootWp->Children()) {
+    if (!child->Get<ProductHeap>()) child->SetActive(false);
+  }
+}
+
+void SauceFryingPan::Drain(float tilt, float poured) {
+  constexpr float kPool = 0.25f;  // the share of the sauce, and of the floor, that is below its level at the lip
+  constexpr float kDregs = 0.4f;  // the size that the pool keeps
+  constexpr float kGone = 0.03f;  // food this near the lip is out with the stream
+  if (tilt > 0 && _drainedFood.empty()) CollectFood();
+
+  const float left = 1 - std::clamp(poured, 0.0f, 1.0f);
+  const float onFloor = std::clamp((left - kPool) / (1 - kPool), 0.0f, 1.0f);
+  const float inLip = std::max(kDregs, std::sqrt(std::min(1.0f, left / kPool)));
+  // The largest ellipse that touches the lip and stays within the round wall.
+  const auto ellipse = [](float length) { return vec3(length, 1, std::sqrt(length)); };
+  _drainRoot->SetLocalScale(ellipse(glm::mix(1.0f, glm::mix(kPool, 1.0f, onFloor), tilt)) *
+                            vec3(inLip, glm::mix(0.3f, 1.0f, left), inLip));
+  _levelSauce->SetActive(tilt > 0);
+  _levelSauce->SetLocalScale(inLip * vec3(1, tilt, 1));
+  for (const auto& [piece, place] : _drainedFood) {
+    const vec3 carried = place * ellipse(glm::mix(1.0f, onFloor, tilt));
+    piece->SetPosition(_visualRoot->ToWorld(_drainRoot->LocalPosition() + carried));
+    piece->SetActive(onFloor == 1 || carried.x > kGone);
+  }
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce

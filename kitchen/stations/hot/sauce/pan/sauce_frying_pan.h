@@ -87,7 +87,7 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   void UpdateSauceLayer() override;
   void ChangePhysicsState(bool state) override;
   void SwitchSmokeFx(bool state) override;
-  void Drain(float progress) override;
+  void Drain(float tilt, float poured) override;
   void Dispose() override;
 
   void StartFrying();
@@ -97,6 +97,7 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
 
  private:
   const LiquidData& Liquid(ProductId productId) const;
+  void CollectFood();
 
   engine::Ref<SauceLayer> _cookedSauceLayer;
   ObjectRef _graterWp, _sauceAddWp, _tipPourWp, _liquidPourWp;
@@ -104,12 +105,19 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   ObjectRef _visualRoot, _pourOutWp, _spatulaStartWp, _spatulaWp;
   ObjectRef _drownContentWp;  // beside the root: where that sinks to
   ObjectRef _butterSlideWp;
-  ObjectRef _drainRoot;  // at the lip, with all that is in the pan below it
+  ObjectRef _drainRoot;   // at the lip, with the sauce that covers the pan's floor
+  ObjectRef _levelSauce;  // what stands level at the lip of the tipped pan
   engine::Ref<engine::Particles> _fryingFx, _smokeFx;
   std::vector<LiquidData> _liquidBehaviours;
 
   VesselContent _content;
   engine::vec3 _originRootLocalPos{0}, _pourOutLocalPos{0};
+
+  struct DrainedPiece {
+    ObjectRef piece;
+    engine::vec3 place;  // from the lip, before the pan was tipped
+  };
+  std::vector<DrainedPiece> _drainedFood;
 };
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce

@@ -57,7 +57,16 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
     ASSERT_TRUE(PlayTo(child, "HobOff"));
     EXPECT_NEAR(Surface("PanSauce").Values().GetFloat("_GrillProgress", 0), 1, 0.01f);
 
+    // The food runs out with the sauce, as large as it was.
+    const auto isHalfPoured = [&] {
+      const auto height = [&](const char* part) { return game.Find("HotSauceDish")->Find(part)->Position().y; };
+      return height("Surface") > (height("Low") + height("High")) / 2;
+    };
+    ASSERT_TRUE(child.PlayUntil(isHalfPoured, 30));
+    for (auto* piece : pieces) EXPECT_NEAR(piece->Owner()->WorldScale().x, 1, 0.001f) << piece->DebugName();
+
     ASSERT_TRUE(PlayTo(child, "Universal_End"));
+    for (auto* piece : pieces) EXPECT_FALSE(piece->Owner()->ActiveInHierarchy()) << piece->DebugName();
     child.Wait(1);
     EXPECT_NEAR(Surface("HotSauceDish").Owner()->Position().y, game.Find("HotSauceDish")->Find("High")->Position().y,
                 0.001f);
