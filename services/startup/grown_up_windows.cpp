@@ -1,6 +1,7 @@
 #include "services/startup/grown_up_windows.h"
 
 #include "engine/data/codecs.h"
+#include "engine/toolkit2d/ui_touches.h"
 #include "services/ads/i_ask_for_consent.h"
 
 namespace Logo::DefaultScreens {
@@ -12,7 +13,7 @@ REFLECT(ButtonConsentResult, UI::AbstractButton, _windowAskForConsent, _result)
 
 bool WindowsTermsOfUse::CanBeAnswered() const {
   const ButtonAccept* button = _window->GetInChildren<ButtonAccept>(true);
-  return button && button->Collider();
+  return button && button->Collider() && engine::UiTouches::Current().CameraOf(*button->Owner());
 }
 
 bool WindowAskForConsent::NeedToShow() const {

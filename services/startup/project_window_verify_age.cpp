@@ -4,6 +4,7 @@
 
 #include "app/saves/saves_service.h"
 #include "engine/data/codecs.h"
+#include "engine/toolkit2d/ui_touches.h"
 
 REFLECT(ProjectAgeGroupButton, UI::AbstractButton, _ageGroupType)
 REFLECT(ProjectWindowVerifyAge, Logo::DefaultScreens::AbstractLogoWindow, _savesService, _buttons)
@@ -13,7 +14,9 @@ bool ProjectWindowVerifyAge::NeedToShow() const {
 }
 
 bool ProjectWindowVerifyAge::CanBeAnswered() const {
-  return std::ranges::any_of(_buttons, [](const auto& button) { return button && button->Collider(); });
+  return std::ranges::any_of(_buttons, [](const auto& button) {
+    return button && button->Collider() && engine::UiTouches::Current().CameraOf(*button->Owner());
+  });
 }
 
 void ProjectWindowVerifyAge::OnStart() {

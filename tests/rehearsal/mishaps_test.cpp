@@ -3,12 +3,14 @@
 #include <fstream>
 
 #include "app/loading/level_changer.h"
+#include "app/saves/saves_service.h"
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/platform/alert.h"
 #include "engine/platform/files.h"
 #include "engine/toolkit2d/scroll_area.h"
 #include "tests/kit/fresh_saves.h"
+#include "tests/kit/trial_recipe.h"
 #include "tests/rehearsal/child/child.h"
 #include "tests/rehearsal/first_start.h"
 #include "tests/rehearsal/run/menus.h"
@@ -181,6 +183,63 @@ TEST(BrokenFiles, TheLineTakesAnOrderWithoutWhatIsAroundIt) {
     EXPECT_TRUE(game.log.Saw(file));
     game.log.Saw("");
   }
+}
+
+TEST(BrokenFiles, WithoutTheLoadScreenTheNextWishComesAfterAnOrder) {
+  const FreshSaves saves;
+  TestGame game(TestGame::With::GameResources);
+  Break("loading/load_screen");
+  engine::Resources::AddData("scenes/KitchenBurger", R"({"objects": [{"template": "kitchen/stage"}]})");
+  UseRecipe("[]", App::BurgerId::Hamburger);
+  game.OpenScene("Village");
+  Rehearsal::Child child(10);
+  ASSERT_TRUE(Rehearsal::WaitForNextOrder(child));
+  Rehearsal::TakeTheWish(child);
+  EXPECT_TRUE(child.WaitUntil([] { return Rehearsal::GameService<App::SavesService>().CompletedCycles() == 1; }));
+  EXPECT_TRUE(Rehearsal::ArrivesAt(child, App::LevelId::Village));
+  EXPECT_TRUE(Rehearsal::WaitForNextOrder(child));
+  EXPECT_TRUE(game.log.Saw("load_screen"));
+  game.log.Saw("");
+}
+
+TEST(BrokenFiles, WithoutTheKitchensStageTheChildComesBackToTheVillage) {
+  const FreshSaves saves;
+  TestGame game(TestGame::With::GameResources);
+  Break("kitchen/stage");
+  game.OpenScene("Village");
+  Rehearsal::Child child(10);
+  ASSERT_TRUE(Rehearsal::WaitForNextOrder(child));
+  Rehearsal::TakeTheWish(child);
+  EXPECT_TRUE(child.WaitUntil([] { return !Rehearsal::IsAt(App::LevelId::Village); }));
+  EXPECT_TRUE(Rehearsal::ArrivesAt(child, App::LevelId::Village));
+  EXPECT_TRUE(Rehearsal::WaitForNextOrder(child));
+  EXPECT_EQ(Rehearsal::GameService<App::SavesService>().CompletedCycles(), 0);
+  EXPECT_TRUE(game.log.Saw("kitchen/stage"));
+  game.log.Saw("");
+}
+
+TEST(BrokenFiles, ARatingThatCanNotAskAnythingCloses) {
+  Game game("alert/Alert");
+  game.OpenScene("Village");
+  game.Service<UI::PopupManager>().ShowPopup(PopupId::Rate);
+  game.Run(4);
+  game.TapAndWait("Close/CloseButton");
+  EXPECT_FALSE(game.Service<UI::PopupManager>().IsAnyPopupsOpened());
+  EXPECT_TRUE(game.log.Saw("alert"));
+  game.log.Saw("");
+}
+
+TEST(BrokenFiles, TermsOnAMisspeltLayerDontLockTheChildOut) {
+  ForgetEarlierStarts();
+  Game game;
+  const std::string terms = engine::ReadFile(engine::Resources::Find("logo/terms_window", ".json")).value();
+  const std::size_t layer = terms.find("\"Ui\"");
+  ASSERT_NE(layer, terms.npos);
+  engine::Resources::AddData("logo/terms_window", std::string(terms).replace(layer, 4, "\"Uj\""));
+  game.OpenScene("Logo");
+  EXPECT_TRUE(PlayFirstStart(game));
+  EXPECT_TRUE(game.log.Saw("logo/terms_window"));
+  game.log.Saw("");
 }
 
 TEST(BrokenFiles, WithoutItsServicesTheGameSaysThatItCanNotStart) {

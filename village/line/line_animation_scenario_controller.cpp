@@ -149,7 +149,7 @@ Routine LineAnimationScenarioController::FinishAction() {
   const Ref<Character> orderer = _lineCharacters.front().villager;
   orderer->GetAbility<GrabAbility>()->TakeFood();
   AnimationOf(*orderer).TakeBurger();
-  while (_loadscreenManager->IsLoadScreenShowed()) co_await Wait::NextFrame();
+  while (_loadscreenManager && _loadscreenManager->IsLoadScreenShowed()) co_await Wait::NextFrame();
 
   const engine::RunningRoutine toTheChair = Start(Walk(orderer, _nearChairPoint->Position()));
   MoveLineAction();

@@ -72,7 +72,7 @@ class LineAnimationScenarioController : public engine::Component {
 
   engine::RunningRoutine Start(engine::Routine routine) { return engine::Routines::Start(this, std::move(routine)); }
 
-  engine::Injected<App::LoadscreenManager> _loadscreenManager;
+  engine::Optional<App::LoadscreenManager> _loadscreenManager;
   engine::Ref<Character> _cook;  // orders are taken without him too, and without the cutscene
   engine::Ref<engine::SceneObject> _menuPoint;
   engine::Ref<engine::SceneObject> _nearChairPoint;

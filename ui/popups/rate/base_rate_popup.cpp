@@ -67,11 +67,16 @@ void BaseRatePopup::TryToClose(Action<> callback) {
   if (!IsAvailableToClose()) return;
   if (_rateCompleted) return callback();
   const auto text = [this](const char* key) { return _localizationController->GetText(key, true); };
-  _systemDialogService->Show({text("Common.Allert.Attention"),
-                              text("Popup.Rate.CloseWarning"),
-                              {{text("Popup.Rate.CloseWarning.NoButton"), {}},
-                               {text("Popup.Rate.CloseWarning.YesButton"), std::move(callback)}},
-                              {}});
+  _isAsked = false;
+  const Action<> shown{this, &BaseRatePopup::DialogShownHandler};
+  _systemDialogService->OnShowSystemDialog += shown;
+  _systemDialogService->Show(
+      {text("Common.Allert.Attention"),
+       text("Popup.Rate.CloseWarning"),
+       {{text("Popup.Rate.CloseWarning.NoButton"), {}}, {text("Popup.Rate.CloseWarning.YesButton"), callback}},
+       {}});
+  _systemDialogService->OnShowSystemDialog -= shown;
+  if (!_isAsked) callback();  // a child must get out all the same
 }
 
 }  // namespace Common::Ui::Popup::Rate

@@ -38,6 +38,7 @@ class BaseRatePopup : public UI::PopupScreenWindow {
  private:
   void RateResultHandler(bool good);
   void FeedbackSendHandler(const std::string& text);
+  void DialogShownHandler() { _isAsked = true; }
   engine::Routine GoToFeedbackPage();
   /// The grown-up has passed the gate: nobody needs to be asked again.
   void Complete(bool& clicked);
@@ -54,6 +55,7 @@ class BaseRatePopup : public UI::PopupScreenWindow {
   bool _rateCompleted = false;
   bool _rateClicked = false;
   bool _sendClicked = false;
+  bool _isAsked = false;  // whether the dialog about closing could be shown
 };
 
 }  // namespace Common::Ui::Popup::Rate
