@@ -15,7 +15,7 @@ using engine::SceneObject;
 using engine::Tween;
 using engine::vec3;
 
-REFLECT(ForkWithButter, Component, _visulal, _hidePivot, _showPivot, _followTarget)
+REFLECT(ForkWithButter, Component, _visulal, _hidePivot, _showPivot, _invitation, _followTarget)
 REFLECT(ButterPainting, Component, butterPaintingObject, _forkWithButter, _boilingParticles)
 
 namespace {
@@ -41,8 +41,18 @@ void ForkWithButter::Hide(Action<> onComplete) {
   Tween::Move(_visulal, _hidePivot->Position(), kForkSeconds).SetEase(Ease::InOutCubic).OnComplete({this, end});
 }
 
+void ForkWithButter::Follow(Ref<SceneObject> target) {
+  _followTarget = target;
+  _followedFrom.reset();
+  if (_invitation) _invitation->SetActive(true);
+}
+
 void ForkWithButter::OnLateUpdate() {
-  if (_followTarget) _visulal->SetPosition(_followTarget->Position());
+  if (!_followTarget) return;
+  const vec3 position = _followTarget->Position();
+  _visulal->SetPosition(position);
+  if (!_followedFrom) _followedFrom = position;
+  if (_invitation && position != *_followedFrom) _invitation->SetActive(false);
 }
 
 void ButterPainting::Setup(Ref<SceneObject> wp) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/objects/component.h"
 #include "kitchen/stations/hot/griddle/i_teppan.h"
 
@@ -16,7 +18,7 @@ class ForkWithButter : public engine::Component {
   void Show(const engine::vec3& position, engine::Action<> onComplete);
   void Show(engine::Action<> onComplete);
   void Hide(engine::Action<> onComplete);
-  void Follow(engine::Ref<engine::SceneObject> target) { _followTarget = target; }
+  void Follow(engine::Ref<engine::SceneObject> target);
 
  protected:
   void OnLateUpdate() override;
@@ -25,7 +27,9 @@ class ForkWithButter : public engine::Component {
   engine::Ref<engine::SceneObject> _visulal;    // its origin is the underside of the butter
   engine::Ref<engine::SceneObject> _hidePivot;  // out of the picture
   engine::Ref<engine::SceneObject> _showPivot;
+  engine::Ref<engine::SceneObject> _invitation;  // shown until the child first moves the butter; may be none
   engine::Ref<engine::SceneObject> _followTarget;
+  std::optional<engine::vec3> _followedFrom;  // where the target stood in the first frame
 };
 
 class ButterPainting : public engine::Component, public IButterPainting {

@@ -43,6 +43,7 @@ TEST(Griddle, ASecondEggIsWholeAgainAndCanBeBroken) {
   game.Run(1.5f);
   SceneObject* egg = game.Find("GriddleEgg");
   EXPECT_EQ(egg->FindAnywhere("LeftHalf")->Position(), egg->FindAnywhere("RightHalf")->Position());
+  EXPECT_TRUE(egg->FindAnywhere("Shell")->ActiveInHierarchy());
   EXPECT_TRUE(egg->FindAnywhere("Crack")->ActiveInHierarchy());
   EXPECT_EQ(egg->FindAnywhere("Crack")->LocalScale(), vec3(0));
   EXPECT_EQ(egg->FindAnywhere("White")->LocalScale(), vec3(1));
@@ -51,6 +52,15 @@ TEST(Griddle, ASecondEggIsWholeAgainAndCanBeBroken) {
   ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Grilling"));
   EXPECT_FALSE(egg->ActiveSelf());
   EXPECT_LT(glm::length(game.OnGriddle(*game.Food(ProductId::Egg))), 0.002f);
+}
+
+TEST(Griddle, RingsInviteToSpreadTheButterUntilItIsMoved) {
+  GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "G_HotProcessing_Teppan_Butter"])");
+  ASSERT_TRUE(game.PlayTo("G_HotProcessing_Teppan_Butter"));
+  game.Run(3);
+  const SceneObject* rings = game.Find("ButterRings");
+  EXPECT_TRUE(rings->ActiveInHierarchy());
+  EXPECT_TRUE(game.child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
 }
 
 TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
