@@ -171,11 +171,22 @@ TEST_F(VillageToys, TheCanPoursOverTheBedAndComesHomeEachTime) {
 }
 
 TEST_F(VillageToys, TheBeachBallIsLiftedAndStaysWhereItIsPutDown) {
-  Carry("BeachBall", Rehearsal::OnScreen({-0.5f, -0.03f, -1}));
+  Carry("BeachBall", Rehearsal::OnScreen({-0.5f, -0.03f, -0.5f}));
   EXPECT_NEAR(At("BeachBall/Body").LocalPosition().y, 0.5f, 0.001f);
   child.Lift();
   child.Wait(0.6f);
-  EXPECT_LT(glm::distance(At("BeachBall/Body").Position(), vec3(-0.5f, -0.03f, -1)), 0.1f);
+  EXPECT_LT(glm::distance(At("BeachBall/Body").Position(), vec3(-0.5f, -0.03f, -0.5f)), 0.1f);
+}
+
+TEST_F(VillageToys, TheBeachBallNeverGetsIntoABench) {
+  constexpr float kBallAndBench = 0.6f;  // half a ball and half a bench's depth
+  for (const char* name : {"BenchForGuests", "BenchLeft", "BenchRight"}) {
+    Carry("BeachBall", Rehearsal::OnScreen(At(name).Position()));
+    child.Lift();
+    child.Wait(0.6f);
+    const vec3 place = At(name).ToLocal(At("BeachBall").Position());
+    EXPECT_TRUE(std::abs(place.x) > 1 || std::abs(place.z) > kBallAndBench) << name << " " << place.x << " " << place.z;
+  }
 }
 
 TEST_F(VillageToys, TapsThrowThePoolsBallsUpAndNoneGetsOut) {
