@@ -100,32 +100,4 @@ void Loading_VillageScene(benchmark::State& state) {
 }
 BENCHMARK(Loading_VillageScene)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// The empty kitchen: one wall from across the room, or a close shot of its worktop.
-void Frame_KitchenRoom(benchmark::State& state) {
-  setenv("GALLIUM_NOOP", "true", 0);
-  Engine game({.resources = ResourceFolders(), .visible = false});
-  Resources::AddData("scenes/benchmark", R"({"objects": [
-    {"name": "Camera", "components": [{"type": "engine.Camera", "_fieldOfView": 44}]},
-    {"template": "kitchen/room/sun",
-     "components": [{"type": "Kitchen.KeyLight", "_source": "Camera", "_stations": "Stations"}]},
-    {"template": "kitchen/room/burger_kitchen"}]})");
-  game.Start("benchmark");
-  const float yaw = static_cast<float>(state.range(0));
-  const bool close = state.range(1) != 0;
-  const vec3 towardsWall = FromEuler({0, yaw, 0}) * kForward;
-  SceneObject* camera = World::Current().FindObject("Camera");
-  camera->SetPosition(close ? towardsWall * vec3(3.6f, 0, 2.1f) + vec3(0, 1.4f, 0)
-                            : vec3(0, 1.7f, 0) - towardsWall * 2.0f);
-  camera->SetEulerAngles({close ? 30 : 5, yaw, 0});
-  game.RunFrame(0.02f);
-  for (auto _ : state) Camera::DrawAll();
-  state.counters["draw calls"] = Drawing::LastFrame().drawCalls;
-  state.counters["triangles"] = Drawing::LastFrame().triangles;
-  state.SetLabel("aim, with the station: 250 draw calls, 300k triangles");
-}
-BENCHMARK(Frame_KitchenRoom)
-    ->ArgNames({"yaw", "close"})
-    ->ArgsProduct({{0, 90, 180, 270}, {0, 1}})
-    ->Unit(benchmark::kMicrosecond);
-
 }  // namespace

@@ -88,8 +88,12 @@ void DebugService::SendLogs() {
   }
   std::stable_sort(lines.begin(), lines.end(),
                    [](const LogMessage* a, const LogMessage* b) { return a->FireTime < b->FireTime; });
+  // The system hands an address of at most 128 KB to the mail program, and a letter may take six bytes in it.
+  constexpr std::size_t kLongestBody = 20'000;
   std::string body;
-  for (auto line = lines.rbegin(); line != lines.rend(); ++line) body += (*line)->GetMessage(true, false) + "\n";
+  for (auto line = lines.rbegin(); line != lines.rend() && body.size() < kLongestBody; ++line) {
+    body += (*line)->GetMessage(true, false) + "\n";
+  }
   OpenMailDraft(PirkelanTeamHolder::SupportEmail, "Log from device", body);
 }
 

@@ -10,10 +10,11 @@
 #include "engine/text/text.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/kitchen_state_machine.h"
+#include "ui/popups/popup_manager.h"
 
 namespace DEV::Kitchen {
 
-REFLECT(DebugOverlay, Component, _higherLable, _lowerLable, _ratioLable, _debugButton, _levelChanger)
+REFLECT(DebugOverlay, Component, _higherLable, _lowerLable, _ratioLable, _debugButton, _levelChanger, _popupManager)
 REFLECT(KitchenDevUi, Component, _stateMachine, _sceneController, _provider, _constructionDebug, _debugOverlay)
 
 void DebugOverlay::Init(TextGetter higher, TextGetter lower, TextGetter ratio) {
@@ -21,8 +22,9 @@ void DebugOverlay::Init(TextGetter higher, TextGetter lower, TextGetter ratio) {
   GetLowerLableText = std::move(lower);
   GetRatioLableText = std::move(ratio);
   _debugButton->Init({this, &DebugOverlay::SwitchPausedState});
-  // The load screen waits in game time: in a frozen game it would never come down.
+  // Popups and the load screen move in game time: in a frozen game they would never come or go.
   _levelChanger->OnLoadScreenShow += engine::Action{this, &DebugOverlay::Resume};
+  _popupManager->OnPopupShow += {this, [this](UI::PopupId) { Resume(); }};
   Refresh();
 }
 

@@ -15,6 +15,9 @@ namespace Debug {
 class ConstructionDebugConfig;
 class ProjectSettingsConstructionElement;
 }  // namespace Debug
+namespace UI {
+class PopupManager;
+}
 namespace engine {
 class Text;
 }
@@ -47,6 +50,7 @@ class DebugOverlay : public engine::Component {
   engine::Ref<engine::Text> _higherLable, _lowerLable, _ratioLable;
   engine::Ref<Village::Common::Debug::DebugButton> _debugButton;
   engine::Injected<App::LevelChanger> _levelChanger;
+  engine::Injected<UI::PopupManager> _popupManager;
 
   TextGetter GetHigherLableText, GetLowerLableText, GetRatioLableText;
   bool _isPaused = false;

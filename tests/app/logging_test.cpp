@@ -85,7 +85,13 @@ TEST_F(Logging, TheMailedLogBeginsWithTheNewestLine) {
   log.Log("two", "second");
   log.Log("one", "third");
   log.SendLogs();
+  const std::string few = std::exchange(link, "");
+  for (int line = 0; line < 1500; ++line) log.Log("one", "Добродил до куста и остановился " + std::to_string(line));
+  log.SendLogs();
   engine::Device::SetLinkOpener([](const std::string&) { return true; });
+  EXPECT_LT(link.size(), 128u * 1024) << "more than the system hands on";
+  EXPECT_NE(link.find("%201499%0A"), std::string::npos);
+  link = few;
   EXPECT_NE(link.find("?subject=Log%20from%20device&body=%5B"), std::string::npos) << link;
   EXPECT_LT(link.find("ONE%3A%20third%0A"), link.find("TWO%3A%20second%0A"));
   EXPECT_LT(link.find("TWO%3A%20second%0A"), link.find("ONE%3A%20first%0A"));

@@ -159,15 +159,17 @@ TEST_F(DebugScenePages, ThePageListsTheFirstModuleOfItsKitchenOrNothing) {
 }
 
 TEST_F(DebugScenePages, TheOverlayFreezesTheKitchenButNeverTheWayOut) {
-  const std::function<void()> waysOut[] = {
-      [&] { Press({"Pause"}, Overlay()); },
-      [&] {
-        Press({"Debug", "Construction", "Override Enabled", "Close"});
-      },
-      [&] {
-        Press({"Debug", "Scenes", "Village"});
-      },
-      [&] { Service<App::LevelChanger>().StartLoadLevel(LevelId::Village, true); }};
+  const std::function<void()> waysOut[] = {[&] { Press({"Pause"}, Overlay()); },
+                                           [&] {
+                                             Press({"Debug", "Construction", "Override Enabled", "Close"});
+                                           },
+                                           [&] {
+                                             Press({"Debug", "Scenes", "Village"});
+                                           },
+                                           [&] {
+                                             Rehearsal::Child child(10);
+                                             EXPECT_TRUE(Rehearsal::LeaveTheKitchen(child));
+                                           }};
   for (const auto& wayOut : waysOut) {
     engine::Preferences::DeleteAll();
     Start("KitchenBurger");

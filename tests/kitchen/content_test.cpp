@@ -4,6 +4,7 @@
 #include <set>
 
 #include "app/autoplay/auto_test_holder.h"
+#include "app/orders/burger_table.h"
 #include "app/storage/file_manager.h"
 #include "engine/data/codecs.h"
 #include "kitchen/core/kitchen_scene_controller.h"
@@ -42,6 +43,15 @@ TEST_F(KitchenContent, EveryRecipeCanBePlayedThroughEveryVariantAndBranch) {
 }
 
 // These keys are put together from a product's name, and one without a row is just silent.
+TEST_F(KitchenContent, EveryBurgerThatCanBeOrderedHasARecipe) {
+  const auto& table = *game.Engine().Services().GetAssets().Load<App::BurgerTable>("Configs/Burgers");
+  for (const App::BurgerId burger : engine::EnumValues<App::BurgerId>()) {
+    if (burger == App::BurgerId::None || table.IsComingSoon(burger)) continue;
+    EXPECT_TRUE(engine::Resources::HasData(Kitchen::Configs::RecipeLoader::RecipeName(burger)))
+        << engine::EnumName(burger);
+  }
+}
+
 TEST_F(KitchenContent, WhatComesFromTheRackOrGoesIntoTheSinkHasItsSounds) {
   game.OpenScene("KitchenBurger");
   std::set<std::string> keys;
