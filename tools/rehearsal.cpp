@@ -18,7 +18,7 @@ constexpr const char* kUsage = R"(usage: rehearsal [options]
   --burger NAME|all   Hamburger unless said; all: those that have a recipe
   --ratio 0..1        the share of steps that are played and not only watched (1)
   --seed N            the same seed gives the same run (1)
-  --child eager|idle|wild|slow
+  --child eager|idle|wild|slow|hesitant
   --leave STEP        give the order up in the middle of the step of this name or number, then order it again
   --log all           the game's whole log, and not only its warnings and errors
   --size WxH          (640x360)

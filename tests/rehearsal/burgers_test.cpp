@@ -28,7 +28,8 @@ std::vector<Sitting> AllSittings() {
                            {burger, Temper::eager, 1},
                            {burger, Temper::idle, 1},
                            {burger, Temper::wild, 1},
-                           {burger, Temper::slow, 1}});
+                           {burger, Temper::slow, 1},
+                           {burger, Temper::hesitant, 1}});
   }
   return all;
 }
@@ -39,7 +40,11 @@ TEST_P(WholeBurger, IsOrderedCookedAndHandedOver) {
   const Sitting& sitting = GetParam();
   std::ostringstream steps;
   const Rehearsal::Result result =
-      Rehearsal::Rehearse({.burgers = {sitting.burger}, .ratio = float(sitting.ratio), .child = sitting.child}, steps);
+      Rehearsal::Rehearse({.burgers = {sitting.burger},
+                           .ratio = float(sitting.ratio),
+                           .child = sitting.child,
+                           .fromLogo = sitting.child != Temper::hesitant},  // it only has an eye on the food
+                          steps);
   for (const std::string& failure : result.failures) ADD_FAILURE() << failure;
   if (!HasFailure()) return;
   std::cout << steps.str() << "To see it: build/rehearsal --burger " << engine::EnumName(sitting.burger) << " --ratio "

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/time.h"
 #include "engine/data/assets.h"
 #include "engine/drawing/picture.h"
 #include "engine/platform/files.h"
@@ -24,9 +25,16 @@ class PickTomato : public Kitchen::AbstractTapGameplayStoryboard {
  protected:
   InputManager::InputItems Items() override { return {_tomato}; }
   TutorialSettings GetTutorialSettings() override {
+    _offeredAt = engine::Time::Now();
     if (!_hum.empty()) _sounds->PlaySfx(_hum, "hum", {}, true, true);
     return Gameplays::Common::GameplayTutorialSettings(Gameplays::ShakeTutorialLayerSettings({_wiggling}, 1),
                                                        Gameplays::MaskotTutorialLayerSettings(_mascotPlace, _pointing));
+  }
+  /// Who comes while the tomato wiggles leaves it that much higher.
+  void ExitInner() override {
+    const bool wiggled = engine::Time::Now() - _offeredAt > Gameplays::ShakeTutorialLayer::TimeToShow;
+    SceneObject* tomato = _tomato->Transform();
+    if (wiggled) tomato->SetPosition(tomato->Position() + engine::kUp * _lift);
   }
 
  private:
@@ -34,9 +42,12 @@ class PickTomato : public Kitchen::AbstractTapGameplayStoryboard {
   Ref<SceneObject> _wiggling, _mascotPlace;
   Gameplays::MaskotTutorialLayerAction _pointing = Gameplays::MaskotTutorialLayerAction::ShowToLeft;
   std::string _hum;
+  float _lift = 0;
+  double _offeredAt = 0;
   engine::Injected<Sound::SoundManager> _sounds;
 };
-REFLECT(PickTomato, Kitchen::AbstractTapGameplayStoryboard, _tomato, _wiggling, _mascotPlace, _pointing, _hum, _sounds)
+REFLECT(PickTomato, Kitchen::AbstractTapGameplayStoryboard, _tomato, _wiggling, _mascotPlace, _pointing, _hum, _lift,
+        _sounds)
 
 /// A kitchen with a tomato on a counter and one sound step, "Pick"; `changes` override some of its objects.
 Rehearsal::Options Picking(const std::string& changes = "") {
@@ -108,6 +119,17 @@ TEST(TheRehearsal, NoticesWhatIsWrong) {
     options.fromLogo = failure.ends_with("village");
     const std::string failures = FailuresOf(options);
     EXPECT_NE(failures.find(failure), std::string::npos) << change << " gave: " << failures;
+  }
+}
+
+TEST(TheRehearsal, NoticesFoodThatATouchDuringAHintLeavesInTheAir) {
+  for (const Temper child : {Temper::eager, Temper::hesitant}) {
+    Rehearsal::Options options =
+        Picking(R"({"name": "Pick", "components": [{"type": "RehearsalTest.PickTomato", "_lift": 0.003}]})");
+    options.child = child;
+    options.fps = 15;
+    const std::string failures = FailuresOf(options);
+    EXPECT_EQ(failures.find("rests 3 mm from where") != std::string::npos, child == Temper::hesitant) << failures;
   }
 }
 

@@ -50,6 +50,7 @@ class Child {
   engine::vec2 Aim(const engine::Collider& thing);
   /// A point near this one, on the screen and on no button.
   engine::vec2 Near(const engine::vec2& place);
+  void SeedChance(unsigned seed) { _chance.seed(seed); }
   float Chance(float from, float to) { return std::uniform_real_distribution(from, to)(_chance); }
 
   // What it has to tell.

@@ -105,15 +105,6 @@ bool IsSurface(const SceneObject& object) {
   return std::ranges::any_of(kWords, [&](const char* word) { return object.Name().find(word) != std::string::npos; });
 }
 
-/// A tool, something that a hand can take, or what a factory has made ("[Raw]Tomato").
-bool IsFoodOrTool(const SceneObject& object) {
-  for (const SceneObject* holder = &object; holder; holder = holder->Parent()) {
-    if (holder->Name().starts_with('[') || holder->Get<Kitchen::BaseToolView>() || holder->Get<IInteractionElement>())
-      return true;
-  }
-  return false;
-}
-
 vec3 LowestPoint(const MeshRenderer& renderer) {
   vec3 lowest(1e9f);
   for (const vec3& local : renderer.GetMesh()->Data().positions) {
@@ -172,6 +163,15 @@ std::set<std::string> SoundLoops() {
   return keys;
 }
 
+const SceneObject* FoodOrToolOf(const SceneObject& object) {
+  const SceneObject* whole = &object;
+  while (whole && !whole->Name().starts_with('[') && !whole->Get<Kitchen::BaseToolView>() &&
+         !whole->Get<IInteractionElement>()) {
+    whole = whole->Parent();
+  }
+  return whole;
+}
+
 std::vector<std::string> SinkingWatch::Inspect() {
   const engine::LayerMask seenLayers = MainCamera().SeenLayers();
   std::vector<const MeshRenderer*> surfaces, comeToRest;
@@ -181,7 +181,7 @@ std::vector<std::string> SinkingWatch::Inspect() {
     if (!renderer->IsRunning() || !renderer->GetMesh() || !seenLayers.Has(object.Layer())) continue;
     if (IsSurface(object)) {
       surfaces.push_back(renderer);
-    } else if (IsInPicture(renderer->GetBounds().Center()) && IsFoodOrTool(object)) {
+    } else if (IsInPicture(renderer->GetBounds().Center()) && FoodOrToolOf(object)) {
       const auto before = _poses.find(renderer);
       const bool rests = before != _poses.end() && before->second.matrix == object.WorldMatrix();
       const Pose& pose = poses[renderer] = {object.WorldMatrix(), rests ? before->second.inspections + 1 : 1};

@@ -18,6 +18,10 @@ std::vector<std::string> FlawsOfHints(const Offer& offer);
 /// The keys of the sounds that loop now.
 std::set<std::string> SoundLoops();
 
+/// The whole to which the object belongs: something that a hand can take, or what a factory has made ("[Raw]Tomato").
+/// Null when it is neither food nor a tool.
+const engine::SceneObject* FoodOrToolOf(const engine::SceneObject& object);
+
 /// Finds food and tools in the picture that rest more than 2 mm below the top of a counter or a board. Those are the
 /// meshes whose objects have "Worktop", "Counter", "Table", "Board" or "Deck" in their names.
 class SinkingWatch {

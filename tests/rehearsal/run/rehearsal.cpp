@@ -24,6 +24,7 @@
 #include "tests/rehearsal/run/mascot_check.h"
 #include "tests/rehearsal/run/menus.h"
 #include "tests/rehearsal/run/mischief.h"
+#include "tests/rehearsal/run/resting_places.h"
 #include "tests/rehearsal/run/sheets.h"
 #include "tests/rehearsal/run/step_log.h"
 #include "ui/popups/popup_manager.h"
@@ -57,10 +58,15 @@ class LogWatch {
 /// One sitting of one child.
 class Sitting {
  public:
-  Sitting(const Options& options, std::ostream& out)
-      : _options(options), _out(out), _child(options.fps), _steps(options.fps, out), _sheets(options) {
+  /// With places, chance falls the same for every child. The hesitant one's food must rest there; for any other they
+  /// are noted.
+  Sitting(const Options& options, std::ostream& out, RestingPlaces* places)
+      : _options(options), _out(out), _child(options.fps), _steps(options.fps, out), _sheets(options), _places(places) {
     _child.beforeFrame = [this] { BeforeFrame(); };
-    _child.onMove = [this](const std::string& name) { _steps.NoteTouch(name); };
+    _child.onMove = [this](const std::string& name) {
+      _steps.NoteTouch(name);
+      ++_moves;
+    };
     _child.isDistracted = [this] { return IsPopupExpected() || MustStop() || IsFedUp(); };
     if (options.runFrame) {
       _child.runFrame = [this](float seconds) {
@@ -69,6 +75,11 @@ class Sitting {
     }
     _child.slow = options.child == Temper::slow;
     if (options.child == Temper::wild) _mischief.emplace(_child);
+    if (!places) return;
+    _steps.onStoryBoard = [this] {
+      _moves = _frames = 0;
+      SeedChance();
+    };
   }
 
   Result Play() {
@@ -195,8 +206,13 @@ class Sitting {
       return true;
     }
     if (_mischief && _steps.Current()) _mischief->PerhapsScribble();
-    const FoundOffer found = FindOffer();
+    FoundOffer found = FindOffer();
     if (!found) return _child.Wait(0.1f), false;
+    if (_options.child == Temper::hesitant) {
+      Hesitate();
+      found = FindOffer();
+    }
+    if (_places) SeedChance();
     if (IsNew(found.offer)) {
       if (_options.child == Temper::idle) Dawdle(found);
       if (_mischief) _mischief->GetExcited();
@@ -211,6 +227,32 @@ class Sitting {
     _offeredAt = _steps.StoryBoardsEntered();
     _offeredThings = offer.things;
     return isNew;
+  }
+
+  void Hesitate() {
+    constexpr float kLongest = 8;  // seconds
+    _dawdling = true;
+    // For whole frames, so that its finger then moves just like the eager child's.
+    _child.Wait(std::round(_child.Chance(0, kLongest) * _options.fps) / _options.fps);
+    _dawdling = false;
+  }
+
+  /// By where in the order the child is, and not by how long it took to get there.
+  void SeedChance() {
+    unsigned seed = 0;
+    std::seed_seq{_options.seed, unsigned(_steps.StoryBoardsEntered()), _moves}.generate(&seed, &seed + 1);
+    engine::SeedRandom(seed);
+    _child.SeedChance(seed);
+  }
+
+  /// Twice a second from the start of each storyboard to the child's first touch: until then all must go alike.
+  void CompareRest() {
+    const unsigned phase = _frames++ % static_cast<unsigned>(_options.fps / 2);
+    if (_moves > 0 || phase > 1) return;
+    if (phase == 0) return _places->Look();
+    const std::string moment = engine::Concat(_steps.StoryBoardName(), " ", _steps.StoryBoardsEntered(), " ", _frames);
+    if (_options.child != Temper::hesitant) return _places->Note(moment);
+    for (const std::string& flaw : _places->FlawsAt(moment)) Fail(flaw);
   }
 
   void Dawdle(const FoundOffer& found) {
@@ -248,7 +290,9 @@ class Sitting {
     if (_mischief && _steps.Current()) _mischief->Update(1 / _options.fps);
     if (const StepRecord* step = _steps.Current()) _sheets.Update(*step, _steps.StoryBoardName(), _child);
     _steps.CountFrame(_child.IsPlaying() && _child.IsFingerDown(), _dawdling || IsPopupExpected());
-    if (!_steps.Current() || !IsAt(LevelId::KitchenBurger) || engine::Time::UnscaledNow() < _nextInspection) return;
+    if (!_steps.Current() || !IsAt(LevelId::KitchenBurger)) return;
+    if (_places) CompareRest();
+    if (engine::Time::UnscaledNow() < _nextInspection) return;
     _nextInspection = engine::Time::UnscaledNow() + SinkingWatch::kRestSeconds;
     _kitchenLoops.merge(SoundLoops());
     for (const std::string& flaw : _sinking.Inspect()) Fail(flaw);
@@ -280,6 +324,8 @@ class Sitting {
   StepLog _steps;
   Sheets _sheets;
   SinkingWatch _sinking;
+  RestingPlaces* _places;
+  unsigned _moves = 0, _frames = 0;  // in this storyboard
   std::set<std::string> _kitchenLoops;
   std::vector<std::string> _failures;
   std::set<std::string> _told;
@@ -291,9 +337,7 @@ class Sitting {
   LogWatch _log{[this](const std::string& line) { Fail(line); }};
 };
 
-}  // namespace
-
-Result Rehearse(const Options& options, std::ostream& out) {
+Result RehearseOnce(const Options& options, std::ostream& out, RestingPlaces* places) {
   const FreshSaves saves;
   engine::Input::Reset();
   engine::Application::Reset();
@@ -315,12 +359,27 @@ Result Rehearse(const Options& options, std::ostream& out) {
     engine::Drawing::SetUnseen(true);
     if (options.prepare) options.prepare();
     sitting = true;
-    result = Sitting(options, out).Play();
+    result = Sitting(options, out, places).Play();
     sitting = false;
     UI::InputBlockManager::Reset();  // it may have stopped in the middle of anything
   }
   result.failures.insert(result.failures.end(), logged.begin(), logged.end());
   return result;
+}
+
+}  // namespace
+
+Result Rehearse(const Options& options, std::ostream& out) {
+  if (options.child != Temper::hesitant) return RehearseOnce(options, out, nullptr);
+  Options before = options;
+  before.child = Temper::eager;
+  before.fromLogo = false;
+  before.leaveIn.clear();
+  before.moments.clear();
+  RestingPlaces places;
+  std::ostringstream unheard;
+  const Result eager = RehearseOnce(before, unheard, &places);
+  return eager.failures.empty() ? RehearseOnce(options, out, &places) : eager;
 }
 
 std::vector<BurgerId> BurgersWithRecipe() {

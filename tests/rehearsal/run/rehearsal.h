@@ -16,8 +16,9 @@ namespace Rehearsal {
 
 /// The eager child does each step at once. The idle one first waits for the hints. The wild one throws in random taps,
 /// drags, second fingers, the settings and the back key. The slow one presses for half a second where others tap, drag
-/// or rub.
-ENUM(Temper, eager, idle, wild, slow)
+/// or rub. The hesitant one waits up to eight seconds before each touch, so that it comes in any phase of a hint; the
+/// eager one plays before it, out of sight, and shows where food must come to rest.
+ENUM(Temper, eager, idle, wild, slow, hesitant)
 
 /// For each sheet, by the name of its step, the frames to draw, counted from the step's start.
 using Moments = std::map<std::string, std::vector<long>>;

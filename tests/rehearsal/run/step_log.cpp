@@ -34,6 +34,7 @@ void StepLog::NoteStoryBoard(const std::string& name) {
   if (const auto* storyBoard = _machine->FindStoryBoard(name.substr(0, name.rfind('/')))) {
     _enteredClasses.insert(&storyBoard->GetType());
   }
+  if (onStoryBoard) onStoryBoard();
 }
 
 void StepLog::CountFrame(bool touching, bool excused) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 
 #include "engine/core/lifetime.h"
@@ -26,6 +27,8 @@ class StepLog : public engine::Tracked {
   void CountFrame(bool touching, bool excused);
   void NoteTouch(const std::string& name);
   void EndStep();
+
+  std::function<void()> onStoryBoard;  // whenever one is entered, before it does anything
 
   /// Null between the burgers.
   const StepRecord* Current() const { return _inStep ? &_records.back() : nullptr; }
