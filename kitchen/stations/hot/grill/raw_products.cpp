@@ -1,6 +1,7 @@
 #include "kitchen/stations/hot/grill/raw_products.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
@@ -59,7 +60,28 @@ Ref<SceneObject> RawProductsSet::GetMaskotWP(ProductId product) {
 
 void RawProducts::Init(const LoadRawProductsSet& load, App::BurgerId burger, PlaceProductCallback placeCallback) {
   _set = load(burger, Owner());
-  _set->Init(placeCallback);
+  _set->Init({this, [this, placeCallback](Ref<SimpleGrilledProduct> product, bool moveToZero) {
+                placeCallback(product, moveToZero);
+                MoveMascotToFood();
+              }});
+}
+
+Ref<SceneObject> RawProducts::MaskotWPPlaceProducts() const {
+  MoveMascotToFood();
+  return _maskotWPPlaceProducts;
+}
+
+void RawProducts::MoveMascotToFood() const {
+  constexpr engine::vec3 kBesideFood{-0.18f, 0, -0.065f};
+  constexpr float kBoardTop = 0.02f, kBoardEnd = -0.31f;  // where there is still room for its feet
+  const SceneObject& station = *_maskotWPPlaceProducts->Parent();
+  std::optional<engine::vec3> place;
+  for (const auto& product : GetDragProducts()) {
+    if (!product->Owner()->IsInside(Owner())) continue;
+    const engine::vec3 beside = station.ToLocal(product->Owner()->Position()) + kBesideFood;
+    if (!place || beside.x < place->x) place = beside;
+  }
+  if (place && place->x > kBoardEnd) _maskotWPPlaceProducts->SetLocalPosition({place->x, kBoardTop, place->z});
 }
 
 void RawProducts::ShowSet(Action<> endCallback) {

@@ -68,7 +68,7 @@ class RawProductsSet : public engine::Component {
 class RawProducts : public engine::Component, public IRawProducts {
   REFLECTED(RawProducts)
  public:
-  engine::Ref<engine::SceneObject> MaskotWPPlaceProducts() const override { return _maskotWPPlaceProducts; }
+  engine::Ref<engine::SceneObject> MaskotWPPlaceProducts() const override;
   engine::Ref<RawProductsSet> ProductsSet() const override { return _set; }
   void Init(const LoadRawProductsSet& load, App::BurgerId burger, PlaceProductCallback placeCallback) override;
   engine::Ref<engine::SceneObject> GetCameraFollowForProduct(ProductId product) override {
@@ -85,6 +85,9 @@ class RawProducts : public engine::Component, public IRawProducts {
   void Dispose() override { Owner()->SetActive(false); }
 
  private:
+  /// Once the left end of the board is empty, it stands there, beside what is still to be placed.
+  void MoveMascotToFood() const;
+
   engine::Ref<engine::SceneObject> _maskotWPPlaceProducts;
 
   engine::Ref<RawProductsSet> _set;
