@@ -11,6 +11,14 @@ namespace Gameplays::DragNDrop {
 
 REFLECT(DragNDropGameplayController, AbstractGameplayController, _sceneCameras, _inputAvailabilityChecker)
 
+namespace {
+
+bool Ends(const engine::TouchStep& step) {
+  return step.phase == engine::TouchPhase::Ended || step.phase == engine::TouchPhase::Cancelled;
+}
+
+}  // namespace
+
 void DragNDropGameplayController::Init(DragPlane* dragPlane, DropTarget* dropTarget, DragObject* dragObject,
                                        Actions actions) {
   _sets.push_back(std::make_shared<DragNDropSet>(dragPlane, dropTarget, dragObject, std::move(actions),
@@ -24,14 +32,14 @@ void DragNDropGameplayController::Skip() {
 
 void DragNDropGameplayController::OnUpdate() {
   for (const engine::TouchStep& step : engine::Input::FirstTouchSteps()) {
-    if (_inputAvailabilityChecker->IsInputAvailable() && !Paused && InProgress()) Follow(step);
+    // A finger that lifts under a popup has let go all the same.
+    const bool listens = Ends(step) || (_inputAvailabilityChecker->IsInputAvailable() && !Paused);
+    if (listens && InProgress()) Follow(step);
   }
 }
 
 void DragNDropGameplayController::Follow(const engine::TouchStep& step) {
-  using engine::TouchPhase;
-  const bool starts = step.phase == TouchPhase::Began;
-  const bool ends = step.phase == TouchPhase::Ended || step.phase == TouchPhase::Cancelled;
+  const bool starts = step.phase == engine::TouchPhase::Began, ends = Ends(step);
   const engine::Hit hit = InputManager::CastFromScreen(*_sceneCameras->MainCamera().Camera(), step.position,
                                                        engine::LayerMask::Of({starts ? "Default"
                                                                               : ends ? "DragTarget"

@@ -27,7 +27,7 @@ class DragNDropGameplayController : public AbstractGameplayController {
   enum class EventType { StartDrag, EndDrag, Complete };
   using Actions = std::map<EventType, engine::Action<>>;
 
-  bool Paused = false;  // reads no touches
+  bool Paused = false;  // things neither start nor move
 
   /// Adds one thing to carry, before the start or during the run.
   void Init(DragPlane* dragPlane, DropTarget* dropTarget, DragObject* dragObject, Actions actions = {});

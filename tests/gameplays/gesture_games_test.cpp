@@ -309,6 +309,14 @@ TEST(GestureGames, ADraggedThingGoesHomeUnlessDroppedOnItsPlaceOrTapped) {
   child.Wait(0.4f);
   EXPECT_LT(glm::distance(counter.At("Leaf"), home), 1);
 
+  child.Press(home);
+  child.MoveTo({640, 600});
+  counter.OpenSettings();
+  child.Lift();
+  counter.CloseSettings();
+  child.Wait(0.5f);
+  EXPECT_LT(glm::distance(counter.At("Leaf"), home), 1);
+
   child.Tap(home);
   counter.Find("Leaf")->SetPosition(vec3(0));  // as a station would
   child.Wait(0.5f);
