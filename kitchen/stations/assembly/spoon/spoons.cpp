@@ -13,7 +13,7 @@ using engine::Action;
 using engine::vec3;
 
 REFLECT(AddSauceSpoon, Component, _animatorHandler, _animObjectAnimator, _sauceParent, _spoon)
-REFLECT(SauceSpoon, Component, _spoon, _tutorialObject, _spoonfulWp)
+REFLECT(SauceSpoon, Component, _spoon, _tutorialObject, _spoonfulWp, _invitation)
 
 void AddSauceSpoon::OnCreate() {
   const auto spread = [this] {
@@ -62,6 +62,8 @@ void SauceSpoon::ShowSpoon(SpoonPositionDelegate spoonPositionDelegate, Action<>
   _spoon->SetPosition(brush + SpoonOffset);
   const auto arrived = [this, endAnimationCallback] {
     _syncing = true;
+    _arrivedAt = _spoonPositionDelegate();
+    if (_invitation) _invitation->SetActive(true);
     endAnimationCallback();
   };
   MoveTo(brush, 0.6f, {this, arrived});
@@ -69,6 +71,7 @@ void SauceSpoon::ShowSpoon(SpoonPositionDelegate spoonPositionDelegate, Action<>
 
 void SauceSpoon::HideSpoon() {
   _syncing = false;
+  if (_invitation) _invitation->SetActive(false);
   MoveTo(_spoon->Position() + SpoonOffset, 0.7f, {this, [this] { Owner()->SetActive(false); }});
 }
 
@@ -79,7 +82,10 @@ void SauceSpoon::Fill(engine::SceneObject& spoonful) {
 }
 
 void SauceSpoon::OnLateUpdate() {
-  if (_syncing) _spoon->SetPosition(_spoonPositionDelegate());
+  if (!_syncing) return;
+  const vec3 position = _spoonPositionDelegate();
+  _spoon->SetPosition(position);
+  if (_invitation && position != _arrivedAt) _invitation->SetActive(false);
 }
 
 void SauceSpoon::MoveTo(const vec3& position, float time, Action<> onComplete) {

@@ -99,9 +99,11 @@ class SauceSpoon : public engine::Component, public ISauceSpoon {
   engine::Ref<engine::SceneObject> _spoon;
   engine::Ref<engine::SceneObject> _tutorialObject;
   engine::Ref<engine::SceneObject> _spoonfulWp;
+  engine::Ref<engine::SceneObject> _invitation;  // shown until the child first moves the spoon; may be none
 
   SpoonPositionDelegate _spoonPositionDelegate;
   bool _syncing = false;
+  engine::vec3 _arrivedAt{0};
 };
 
 }  // namespace Kitchen::SceneParts::BuildingBurger

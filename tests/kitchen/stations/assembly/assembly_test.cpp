@@ -178,6 +178,17 @@ TEST(Assembly, ASqueezeMoreThanThePatternHasPartsStillEnds) {
   EXPECT_TRUE(game.log.Saw("with 3 preprints is asked for number 3"));
 }
 
+TEST(Assembly, RingsInviteToSpreadTheSauceUntilTheSpoonIsMoved) {
+  AssemblyGame game("MushroomSwiss", R"("assemble_mushroom_swiss")");
+  const engine::SceneObject* rings = game.Find("PaintingSpoon")->FindAnywhere("Invitation");
+  Rehearsal::Child child(30);
+  ASSERT_TRUE(child.PlayUntil([&] { return game.steps.back() == "G_Building_Sauce_Paint"; }));
+  EXPECT_FALSE(rings->ActiveInHierarchy());
+  game.Run(3);
+  EXPECT_TRUE(rings->ActiveInHierarchy());
+  EXPECT_TRUE(child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
+}
+
 TEST(Assembly, SomethingThatStandsInTheSceneItselfCanBePainted) {
   AssemblyGame game("Hamburger", R"("C_Building_Start", "Daub")", 1, R"(
     {"name": "Easel", "position": [0, 2, 0], "children": [
