@@ -32,7 +32,9 @@ Sequence ProductPickAnimHand::Reach(GrabberRef grabber, Ref<PickRawProduct> prod
   _focusRoot->SetPosition(handWp->Position());
   grabber->Activate();
   grabber->AdjustRotation(_grabbable);
-  grabber->SetPosition(handWp->Position() + handWp->Up() * 0.3f + kTowardsTheCook);
+  // A hand that takes a rim has its palm up, and comes from above all the same.
+  const float above = handWp->Up().y < 0 ? -0.3f : 0.3f;
+  grabber->SetPosition(handWp->Position() + handWp->Up() * above + kTowardsTheCook);
 
   const auto moveIn = [grabber, handWp] {
     grabber->Move([&](SceneObject* hand) {
