@@ -25,8 +25,8 @@ void ProductToGrate::SetDiveProgress(float progress) {
 }
 
 void WearDownFloatHandler::HandleInner(float value) {
-  constexpr float kLastShaving = 0.02f;  // a scale of 0 would leave it without normals
-  _object->SetLocalScale({1, std::clamp(1 - value, kLastShaving, 1.0f), 1});
+  constexpr float kLeft = 0.45f;  // so that the fingers on it never come down to the holes
+  _object->SetLocalScale({1, glm::mix(1.0f, kLeft, std::clamp(value, 0.0f, 1.0f)), 1});
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce

@@ -26,7 +26,7 @@ class ProductToGrate : public engine::Component {
   /// From now on shreds fall whenever it is rubbed.
   void StartParticlesSystem() { _sheds = true; }
   void StopParticlesSystem();
-  /// From 0, whole, to 1, gone.
+  /// From 0, whole, to 1, worn down.
   void SetDiveProgress(float progress);
 
  private:
