@@ -3,7 +3,8 @@
 //     LIBGL_ALWAYS_SOFTWARE=1 build/benchmark --benchmark_filter=Cooking_
 //
 // Each figure is that of the worst step, which is named. Times are processor time, so they hold on a busy machine.
-// Cooking_Memory is different: it follows the memory through fifty orders, on a small screen.
+// Two are different: Cooking_Memory follows the memory through fifty orders, on a small screen, and Cooking_Sound
+// measures how loud two orders are.
 
 #include "benchmark/cooking.h"
 
@@ -17,6 +18,7 @@
 #include <iomanip>
 #include <sstream>
 
+#include "benchmark/loudness.h"
 #include "benchmark/processor_clock.h"
 #include "engine/core/log.h"
 #include "engine/drawing/camera.h"
@@ -25,6 +27,7 @@
 #include "engine/drawing/quality.h"
 #include "engine/engine.h"
 #include "engine/platform/files.h"
+#include "engine/sound/audio_mixer.h"
 #include "engine/sound/speakers.h"
 #include "tests/rehearsal/run/rehearsal.h"
 
@@ -176,6 +179,38 @@ void Pictures(benchmark::State& state, const Burgers& burgers) {
   Report(state, {&calls, &triangles, &software});
 }
 
+/// What comes out of the loudspeakers from the village to the end of the reward, or the music of it alone.
+void Sound(benchmark::State& state, const Burgers& burgers, bool musicAlone) {
+  constexpr int kRate = 44100, kFps = 60;
+  Speakers speakers(Speakers::Output::Memory);
+  Loudness whole(kRate);
+  std::map<std::string, Loudness> steps;
+  const auto runFrame = [&](float seconds, const std::string& step) {
+    if (musicAlone) {
+      auto* mixer = Engine::Current().Services().GetAssets().Load<AudioMixer>("Sounds/MasterMixer");
+      for (const char* others : {"SfxVolume", "VoiceVolume"}) mixer->SetFloat(others, -80);
+    }
+    Engine::Current().RunFrame(seconds);
+    const std::vector<float> heard = speakers.Render(kRate / kFps);
+    whole.Add(heard);
+    steps.try_emplace(step.empty() ? "the village" : step, kRate).first->second.Add(heard);
+  };
+  const auto prepare = [&] { Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); }); };
+  Cook(state, burgers, {.size = {320, 180}, .fps = kFps, .prepare = prepare, .runFrame = runFrame});
+
+  std::vector<std::pair<double, std::string>> loudest;
+  for (const auto& [step, loudness] : steps) loudest.emplace_back(loudness.Integrated(), step);
+  std::ranges::sort(loudest, std::greater());
+  const auto peak = std::ranges::max_element(steps, {}, [](const auto& step) { return step.second.TruePeak(); });
+  std::ostringstream lines;
+  lines << std::fixed << std::setprecision(1) << "\n    " << whole.Integrated() << " LUFS, true peak "
+        << whole.TruePeak() << " dB in " << peak->first << (musicAlone ? "" : "; aim: -22 to -18 LUFS, under -1 dB");
+  for (std::size_t i = 0; i < std::min<std::size_t>(loudest.size(), 8); ++i) {
+    lines << "\n    " << std::setw(6) << loudest[i].first << " " << loudest[i].second;
+  }
+  state.SetLabel(lines.str());
+}
+
 double ResidentMegabytes() {
   long all = 0, resident = 0;
   std::ifstream("/proc/self/statm") >> all >> resident;
@@ -229,6 +264,12 @@ void RegisterCooking() {
   for (const App::BurgerId burger : all) add("Cooking_Playing/" + EnumName(burger), Playing, {burger});
   add("Cooking_Playing/AllInOneSitting", Playing, all);  // what was built for one burger is kept for the next
   for (const App::BurgerId burger : all) add("Cooking_Pictures/" + EnumName(burger), Pictures, {burger});
+  const auto sound = [](bool musicAlone) {
+    return [=](benchmark::State& state, const Burgers& burgers) { Sound(state, burgers, musicAlone); };
+  };
+  const Burgers twoOrders{App::BurgerId::Hamburger, App::BurgerId::BaconCheeseburger};
+  add("Cooking_Sound/Whole", sound(false), twoOrders);
+  add("Cooking_Sound/MusicAlone", sound(true), twoOrders);
   add("Cooking_Memory/OneBurger", Memory, {App::BurgerId::BigTasty});
   add("Cooking_Memory/AllInTurn", Memory, all);
 }

@@ -24,6 +24,9 @@ class CharacterVoice : public engine::Component {
   /// "Hello" in the second voice is the sound "s_Villager.Hello_2". Villagers may talk all at once, so it doesn't
   /// queue up with the spoken hints, but the same switch silences both.
   void Say(const std::string& call);
+  /// The same for a villager who only passes the time. Nobody does so soon after another: a line of them would sigh and
+  /// sneeze without end.
+  void Mutter(const std::string& call);
   void PlaySound(const std::string& key);
 
  private:

@@ -26,7 +26,8 @@ class AbstractSFXPlayer : public engine::Component {
  protected:
   virtual void FillDictionary(SfxTable& sounds) = 0;
 
-  void OnStart() override { Init(); }
+  // Before the first frame: a clip that begins with a sound may pass it at once on a slow device.
+  void OnCreate() override { Init(); }
 
   /// Silent while the sound plays already.
   SfxKey UnlessPlaying(const char* key) const;

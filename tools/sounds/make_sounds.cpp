@@ -8,9 +8,10 @@
 //   noise    soft noise below a pitch; with a sharpness, a band of noise around it
 //   modes    a thing that is struck: Hz, strength and seconds of each way in which it rings
 //   crackle  so many snaps a second, pitched between two Hz. cycles: how long each rings; contrast: how rare loud ones
-//   are bubbles  so many a second, with between and contrast too. thickness: 1 is water teeth    a rasp over so many a
-//   second, given as a pitch is. body: Hz, strength and sharpness of each resonance sound    another effect, by its
-//   name
+//            are
+//   bubbles  so many a second, with between and contrast too. thickness: 1 is water
+//   teeth    a rasp over so many a second, given as a pitch is. body: Hz, strength and sharpness of each resonance
+//   sound    another effect, by its name
 // and it has
 //   at       when it begins, in seconds
 //   attack   seconds until it is full; length: seconds until it can't be heard any more

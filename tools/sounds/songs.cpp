@@ -11,6 +11,9 @@
 // A bar is a text of steps: "." goes on, "-" ends a held note, "c5" is a note, "f#4+a4" are two, "1", "35", "8" are
 // tones of the chord (8: the root an octave higher), "X" is the whole chord from the lowest string to the highest, "x"
 // softly the other way round. For drums "X" is a beat and "x" a soft one.
+//
+// "intro" is heard over the village's music, at no fixed place of it: one sweep without a beat, of notes that all its
+// chords bear.
 
 #include "tools/sounds/songs.h"
 
