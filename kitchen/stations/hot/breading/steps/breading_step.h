@@ -25,7 +25,7 @@ class BreadingStep : public Base {
   engine::Injected<Kitchen::IHotProcessingHolder> _hotProcessingHolder;
 };
 
-/// Stands beside a step in which the child stirs a plate: a sound while the finger is down, and while it is up a light
+/// Stands beside a step in which the child stirs a plate: a sound while the finger is down, and while it is up a hint
 /// that runs round the plate.
 class StirringCues : public engine::Component {
   REFLECTED(StirringCues)

@@ -27,6 +27,7 @@ class ProcessDragGameplay : public BreadingStep<Kitchen::AbstractDragNDropGroupG
 
   void EnterInner() override {
     _reactedProducts.clear();
+    _carriedProducts = 0;
     const int plate = Set().NextDropTargetPateNumber();
     _dropTarget = Set().GetDropTarget(plate);
     if (std::exchange(_firstEnter, false)) {
@@ -40,10 +41,12 @@ class ProcessDragGameplay : public BreadingStep<Kitchen::AbstractDragNDropGroupG
   void StartGameplay() override {
     if (Products().empty()) return AbstractDragNDropGroupGameplayStoryboard::EndGameplay();
     for (const auto& product : Products()) product->SetWaiting(true);
+    _wayArrow->SetActive(true);
     AbstractDragNDropGroupGameplayStoryboard::StartGameplay();
   }
   /// The step waits for the last product's reactions, not for the last drop.
   void EndGameplay() override {}
+  void ExitInner() override { _wayArrow->SetActive(false); }
 
   std::vector<Dragged> DragObjects() override {
     std::vector<Dragged> all;
@@ -68,6 +71,7 @@ class ProcessDragGameplay : public BreadingStep<Kitchen::AbstractDragNDropGroupG
   }
   void Settle(const engine::Ref<BreadingProduct>& product) {
     product->SetWaiting(false);
+    if (++_carriedProducts == Products().size()) _wayArrow->SetActive(false);
     product->DragObject()->SetDraggingState(false);
     product->Root()->SetParent(_dropTarget->GetDropWaypoint().Get());
     engine::Tween::MoveLocal(product->Root(), engine::vec3(0), 0.5f)
@@ -82,14 +86,16 @@ class ProcessDragGameplay : public BreadingStep<Kitchen::AbstractDragNDropGroupG
 
   Kitchen::VirtualCameras _followCameras;
   engine::Ref<engine::SceneObject> _followObject;
+  engine::Ref<engine::SceneObject> _wayArrow;  // shows until the last product is carried over
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
 
   engine::Ref<BreadingParts::DragProducts::BreadingSetPlateTarget> _dropTarget;
+  std::size_t _carriedProducts = 0;
   std::vector<Dragged> _reactedProducts;
   bool _firstEnter = true;
 };
 REFLECT(ProcessDragGameplay, Kitchen::AbstractDragNDropGroupGameplayStoryboard, _hotProcessingHolder, _followCameras,
-        _followObject, _sfxHandler)
+        _followObject, _wayArrow, _sfxHandler)
 
 // Rolling.
 
@@ -191,6 +197,12 @@ REFLECT(BreadingShakeMoveOutReaction, SimpleCinemaStoryBoard, _hotProcessingHold
 class BreadingShakeOffGameplay : public BreadingStep<Kitchen::AbstractTapGameplayStoryboard> {
   REFLECTED(BreadingShakeOffGameplay)
  public:
+  /// The hand comes for the product, and goes along with it until a shot lets it leave.
+  void TakeProduct() {
+    _hand->SetActive(false);
+    _hand->SetParent(Product().Skin()->Owner(), false);
+    _hand->SetActive(true);
+  }
   void ShowProduct(engine::Action<> onComplete) { Hub().BreadingShakeOff()->MoveIn(std::move(onComplete)); }
   void ShowServingPlate() { Hub().BreadingShakeOff()->ShowServingPlate({}); }
 
@@ -202,9 +214,11 @@ class BreadingShakeOffGameplay : public BreadingStep<Kitchen::AbstractTapGamepla
   }
   void ExitInner() override { Product().SetWaiting(false); }
   BreadingProduct& Product() const { return *Hub().BreadingShakeOff()->Product(); }
+
+  engine::Ref<engine::SceneObject> _hand;
 };
-REFLECT(BreadingShakeOffGameplay, Kitchen::AbstractTapGameplayStoryboard, _hotProcessingHolder, ShowProduct,
-        ShowServingPlate)
+REFLECT(BreadingShakeOffGameplay, Kitchen::AbstractTapGameplayStoryboard, _hotProcessingHolder, _hand, TakeProduct,
+        ShowProduct, ShowServingPlate)
 
 class BreadingShakeOffReaction : public BreadingStep<Kitchen::SimpleCinemaStoryBoard> {
   REFLECTED(BreadingShakeOffReaction)
