@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/codecs.h"
+#include "engine/data/nearest_name.h"
 
 namespace engine {
 
@@ -13,7 +14,7 @@ REFLECT(Template, Asset)
 
 namespace {
 
-constexpr const char* kFile = "$file";  // marks the top object of a template inside a resolved file
+constexpr const char* kFile = "$file";  // marks the top object of a template inside a resolved file with its name
 
 /// Lays changes over a value: members one by one, everything else as a whole.
 void Overlay(json& base, const json& change) {
@@ -169,10 +170,11 @@ class TemplateResolver {
     }
     json base = ResolveFile(name);
     if (base.is_null()) {
-      LogWarning(file, ": there is no template \"", name, "\" under resources/");
+      LogWarning(file, ": there is no template \"", name, "\" under resources/",
+                 DidYouMean(name, Resources::All(".json")));
       return own;
     }
-    if (!base.contains(kFile)) base[kFile] = name;
+    base[kFile] = name;
     CheckOverrides(base, own, file, name);
     OverlayObject(base, own);
     return base;
@@ -197,7 +199,7 @@ void Template::ReadData(const Value& data, Reading& reading) {
   } else if (data.IsObject()) {  // written in place inside another file
     _node = Resources::Derived(Concat(reading.File(), "@", data.ToText()), [&] {
       json resolved = TemplateResolver().ResolveObject(*data.Json(), reading.File());
-      if (!resolved.contains(kFile)) resolved[kFile] = reading.File();
+      resolved[kFile] = reading.File();
       return Document::Of(std::move(resolved));
     });
   }
@@ -287,7 +289,12 @@ class Builder {
   void AddComponent(SceneObject& object, const Value& data, Reading& reading, const Scope* scope) {
     const Type* type = Type::Find(data["type"].Text());
     if (!type || !type->IsComponent() || !type->CanCreate()) {
-      reading.Warn(data, "names no component class in its \"type\": check the spelling, with its namespace");
+      std::vector<std::string> classes;
+      for (const Type* one : Type::All()) {
+        if (one->IsComponent()) classes.push_back(one->Name());
+      }
+      reading.Warn(data, "names no component class in its \"type\": check the spelling, with its namespace" +
+                             DidYouMean(data["type"].Text(), classes));
       return;
     }
     _pending.push_back({object.AddAsleep(*type), data, scope});

@@ -2,12 +2,26 @@
 
 #include "engine/core/log.h"
 #include "engine/data/codecs.h"
+#include "engine/data/nearest_name.h"
 #include "engine/objects/world.h"
 #include "gameplays/overlay/cinematic_effect_controller.h"
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/storyboards/abstract_storyboard.h"
 
 namespace Kitchen {
+
+namespace {
+
+std::string RecipeFileWith(const std::string& step) {
+  for (const std::string& file : engine::Resources::All(".json")) {
+    if (!file.starts_with("kitchen/recipes/")) continue;
+    const auto document = engine::Resources::Data(file);
+    if (document && document->Root().ToText().find('"' + step) != std::string::npos) return file;
+  }
+  return "the recipe";
+}
+
+}  // namespace
 
 REFLECT(KitchenStateMachine, Component, _kitchenSceneController, _cinematicEffectController)
 
@@ -37,7 +51,10 @@ void KitchenStateMachine::SetCurrentStoryBoardName(const std::string& name) {
 void KitchenStateMachine::StartNextStoryBoard() {
   while (const Configs::AbstractStep* step = _recipeSequentor->GetNextStep()) {
     if (AbstractStoryBoard* storyBoard = FindStoryBoard(step->Name())) return StartStoryBoard(*storyBoard);
-    engine::LogError("Not found story board with id = ", step->Name());  // the child goes on with the next step
+    std::vector<std::string> known;
+    for (const auto& storyBoard : _storyBoards) known.push_back(storyBoard->Id());
+    engine::LogError("Not found story board with id = ", step->Name(), ", which ", RecipeFileWith(step->Name()),
+                     " names", engine::DidYouMean(step->Name(), known));  // the child goes on with the next step
   }
   _currentStoryBoard = nullptr;
   _kitchenSceneController->EndGame();

@@ -39,6 +39,36 @@ TEST(DataMistakes, EachIsAWarningWithFileAndPlaceEvenOnAnInactiveObject) {
   }
 }
 
+TEST(DataMistakes, TheFileThatHoldsItIsBlamedAndTheNearestNameTold) {
+  const struct {
+    std::string mistake;
+    const char* warning;
+  } cases[] = {
+      {R"("components": [{"type": "engine.MeshRenderer", "_mehs": "bun"}])", R"(_mehs, "bun" is for "_mehs")"},
+      {R"("components": [{"type": "engine.MeshRenderer", "_mehs": "bun"}])", R"(did you mean "_mesh"?)"},
+      {R"("components": [{"type": "engine.MeshRendrer"}])", R"(did you mean "engine.MeshRenderer"?)"},
+      {R"("components": [{"type": "engine.CameraAnchor", "_anchor": "LowerCentre"}])",
+       R"(did you mean "LowerCenter"?)"},
+      {R"("components": [{"type": "engine.VirtualCamera", "_lookAt": "Lide"}])", R"(did you mean "Lid"?)"},
+      {R"("layer": "Defautl")", "is no layer"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.mistake);
+    for (const bool inScene : {false, true}) {
+      TestGame game;
+      engine::Resources::AddData("pot", R"({"name": "Pot", "children": [{"name": "Lid"}]})");
+      engine::Resources::AddData("soup_pot",
+                                 R"({"template": "pot", "name": "SoupPot")" + (inScene ? "" : ", " + c.mistake) + "}");
+      game.Open(R"({"objects": [{"template": "soup_pot")" + (inScene ? ", " + c.mistake : "") + "}]}");
+      const std::string file = inScene ? "scenes/" : "soup_pot: ";
+      EXPECT_TRUE(std::ranges::any_of(game.log.Lines(), [&](const std::string& line) {
+        return line.starts_with(file) && line.find(c.warning) != line.npos;
+      })) << (game.log.Lines().empty() ? "nothing logged" : game.log.Lines().front());
+      game.log.Saw("");
+    }
+  }
+}
+
 TEST(DataMistakes, ABareNameThatFitsTwoFilesIsAWarning) {
   TestGame game;
   const std::filesystem::path folder = engine::PrivateFolder() / "data";

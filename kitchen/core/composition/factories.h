@@ -93,34 +93,34 @@ class SetsFactory : public TaggedFactory {
  public:
   template <class T = Gameplays::CollectingWithList::ProductSet>
   T* LoadFridgeShelvesProductSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[FridgeShelvesProductSet]", burger), parent);
+    return LoadSet<T>("[FridgeShelvesProductSet]", burger, parent);
   }
   template <class T = Gameplays::CollectingWithList::ProductSet>
   T* LoadFridgeDoorProductSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[FridgeDoorProductSet]", burger), parent);
+    return LoadSet<T>("[FridgeDoorProductSet]", burger, parent);
   }
   template <class T = Gameplays::CollectingFromGroups::ProductSet>
   T* LoadRackProductSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[RackProductSet]", burger), parent);
+    return LoadSet<T>("[RackProductSet]", burger, parent);
   }
   template <class T = ColdProcessingHub::ProductsSet>
   T* LoadColdProcessingHubSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[HubSet]", burger), parent);
+    return LoadSet<T>("[HubSet]", burger, parent);
   }
   engine::SceneObject* LoadColdProcessingCompleteSet(App::BurgerId burger, engine::SceneObject* parent) const {
     return InstantiateTemplate(NameOf("[CompleteSet]", burger), parent);
   }
   template <class T = SceneParts::HotProcessing::RawProductsSet>
   T* LoadHotProcessingRawProductsSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[RawProductsSet]", burger), parent);
+    return LoadSet<T>("[RawProductsSet]", burger, parent);
   }
   template <class T = SceneParts::HotProcessing::GrillingSet>
   T* LoadHotProcessingGrillingSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[GrillingSet]", burger), parent);
+    return LoadSet<T>("[GrillingSet]", burger, parent);
   }
   template <class T = SceneParts::HotProcessing::CookedProductsSet>
   T* LoadHotProcessingCookedProductsSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[CookedProductsSet]", burger), parent);
+    return LoadSet<T>("[CookedProductsSet]", burger, parent);
   }
   template <class T = SceneParts::HotProcessing::DeepFryer::DeepFryingSet>
   T* LoadHotProcessingDeepFryingSet(App::BurgerId burger, engine::SceneObject* parent) const {
@@ -128,7 +128,7 @@ class SetsFactory : public TaggedFactory {
   }
   template <class T = SceneParts::BuildingBurger::BuildingBurgerSet>
   T* LoadBuildingBurgerSet(App::BurgerId burger, engine::SceneObject* parent) const {
-    return InstantiateTemplate<T>(NameOf("[BuildingBurgerSet]", burger), parent);
+    return LoadSet<T>("[BuildingBurgerSet]", burger, parent);
   }
   template <class T = SceneParts::Serving::PackingBurger>
   T* LoadPackingBurger(App::BurgerId burger, engine::SceneObject* parent) const {
@@ -137,6 +137,16 @@ class SetsFactory : public TaggedFactory {
   template <class T = SceneParts::Serving::PickSet>
   T* LoadPickSet(App::BurgerId burger, engine::SceneObject* parent) const {
     return InstantiateTemplate<T>(NameOf("[PickSet]", burger), parent);
+  }
+
+ private:
+  /// Every burger that comes to that station needs this one.
+  template <class T>
+  T* LoadSet(const char* tag, App::BurgerId burger, engine::SceneObject* parent) const {
+    const std::string name = NameOf(tag, burger);
+    T* set = InstantiateTemplate<T>(name, parent);
+    if (!set) engine::LogError("there is no ", name, " under resources/kitchen/recipes/, or it isn't one");
+    return set;
   }
 };
 

@@ -4,6 +4,7 @@
 
 #include "engine/data/assets.h"
 #include "engine/data/codecs.h"
+#include "engine/data/nearest_name.h"
 #include "kitchen/core/recipes/hub_sequence.h"
 #include "kitchen/core/recipes/variant_step.h"
 
@@ -151,7 +152,11 @@ AbstractStep* StepCatalog::WithParam(Steps steps, std::string_view param, const 
 
 AbstractStep* StepCatalog::ReadBlock(const std::string& name, const Value& from, Reading& reading) {
   const auto found = _blocks.find(name);
-  if (found == _blocks.end()) return Refuse(from, reading, "is no block of any file in " + _blocksFolder);
+  if (found == _blocks.end()) {
+    std::vector<std::string> known;
+    for (const auto& [block, steps] : _blocks) known.push_back(block);
+    return Refuse(from, reading, "is no block of any file in " + _blocksFolder + engine::DidYouMean(name, known));
+  }
   Block& block = found->second;
   if (block.inWork) return Refuse(from, reading, "is a block that holds itself");
   engine::Scope scope;

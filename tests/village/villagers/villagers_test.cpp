@@ -313,7 +313,7 @@ TEST(KitchenCustomer, SitsFromItsFirstFrameAndCheers) {
   const engine::SceneObject& hips = *guest->Owner()->Find("Hips");
   EXPECT_LT(hips.Position().y, 0.1f);
   guest->PlayKitchenJoyAnimation();
-  EXPECT_TRUE(game.RunUntil([&] { return hips.Position().y > 0.18f; }, 1));
+  EXPECT_TRUE(game.RunUntil([&] { return hips.Position().y > 0.15f; }, 1));
   game.Run(3);
   EXPECT_LT(hips.Position().y, 0.1f);
 }

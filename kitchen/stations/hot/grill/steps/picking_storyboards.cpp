@@ -28,8 +28,15 @@ using Gameplays::MaskotTutorialLayerSettings;
 
 namespace {
 
+std::string MissingProduct(const SceneParts::HotProcessing::RawProductsSet& set, ProductId product) {
+  return engine::Concat(set.Owner()->Name(), " has no ", engine::EnumName(product), " to pick: add one to its file");
+}
+
 Ref<SceneParts::HotProcessing::PickRawProduct> PickedProduct(const SceneParts::HotProcessing::IGrill& grill) {
-  return grill.RawProducts()->ProductsSet()->FindProduct(grill.CurrentRawProductId());
+  const auto set = grill.RawProducts()->ProductsSet();
+  const Ref<SceneParts::HotProcessing::PickRawProduct> product = set->FindProduct(grill.CurrentRawProductId());
+  if (!product) throw std::runtime_error(MissingProduct(*set, grill.CurrentRawProductId()));
+  return product;
 }
 
 }  // namespace
@@ -45,6 +52,8 @@ class GrillPickProduct : public SequenceStoryBoard {
     const auto grill = _hotProcessingHolder->Grill();
     const auto product = _sceneController->RecipeSequentor().GetParam<ProductId>();
     grill->SetRawProductId(product);
+    const auto set = grill->RawProducts()->ProductsSet();
+    if (!set->FindProduct(product)) engine::LogError(MissingProduct(*set, product));
     if (!_cameras.empty()) FollowWith(_cameras, grill->RawProducts()->GetCameraFollowForProduct(product));
   }
 
