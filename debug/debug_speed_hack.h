@@ -13,6 +13,8 @@ class DebugSpeedHack : public engine::Service, public engine::ITickable {
   REFLECTED(DebugSpeedHack)
  public:
   using Interfaces = engine::Contracts<engine::ITickable>;
+  /// Seconds between two changes by the mode key. No key changes the speed yet.
+  static constexpr float CooldownTime = 0.5f;
 
   bool Enabled() const { return TimeScale() > 1; }
   void SetState(bool enabled) { SetTimeScale(enabled ? 5 : 1); }

@@ -17,6 +17,8 @@ class GlobalInstaller : public engine::Installer {
   void InstallProjectSettings(engine::Container& container);
   void InstallCommonBindings(engine::Container& container);
   void InstallGameFlow(engine::Container& container);
+  /// Not called: the game sends no reminders, and children get no notification.
+  static void InstallPushNotifications(engine::Container&) {}
 
   // The common bindings, in their order.
   static void InstallCommon(engine::Container& container);
@@ -44,7 +46,7 @@ class OptionalModuleInstaller : public engine::DataObject {
   virtual void Install(engine::Container& container) = 0;
 };
 
-/// What any game of the studio has: dialogs, the log, the device, the studio's screens.
+/// Binds what has nothing to do with cooking: dialogs, the log, the device, the studio's screens.
 class CommonSubmoduleInstaller {
  public:
   static constexpr const char* ConsentModuleInstaller = "Vantor.Mediation.UMPInstaller";

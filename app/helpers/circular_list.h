@@ -23,6 +23,7 @@ class CircularList {
   const T& GetNext() { return SetIndex(_index + 1), GetCurrent(); }
   const T& GetPrevios() { return SetIndex(_index - 1), GetCurrent(); }
 
+  static constexpr bool IsReadOnly() { return false; }
   int Count() const { return static_cast<int>(_list.size()); }
   T& operator[](int index) { return _list.at(static_cast<std::size_t>(index)); }
   const T& operator[](int index) const { return _list.at(static_cast<std::size_t>(index)); }

@@ -39,13 +39,17 @@ std::string Format(std::string_view format, const std::vector<std::string>& valu
   return text;
 }
 
-std::string Color(std::string_view text, const engine::Color& color) {
+std::string ColorCode(const engine::Color& color) {
   const auto channel = [](float value) {
     return static_cast<int>(std::nearbyint(std::clamp(value, 0.0f, 1.0f) * 255));
   };
   char code[8];
   std::snprintf(code, sizeof code, "%02X%02X%02X", channel(color.r), channel(color.g), channel(color.b));
-  return "<color=#" + std::string(code) + ">" + std::string(text) + "</color>";
+  return code;
+}
+
+std::string Color(std::string_view text, const engine::Color& color) {
+  return "<color=#" + ColorCode(color) + ">" + std::string(text) + "</color>";
 }
 
 std::string EncryptToBase64(std::string_view text) {

@@ -12,7 +12,9 @@ namespace App::StringExtensions {
 /// The text with the values in the places of {0}, {1} and so on. A place without a value stays.
 std::string Format(std::string_view format, const std::vector<std::string>& values);
 
-/// "<color=#FF8000>text</color>"; the color's alpha plays no part.
+/// "FF8000"; the color's alpha plays no part.
+std::string ColorCode(const engine::Color& color);
+/// "<color=#FF8000>text</color>"
 std::string Color(std::string_view text, const engine::Color& color);
 
 /// Packing, not secrecy.

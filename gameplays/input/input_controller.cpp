@@ -23,9 +23,10 @@ void InputController::OnUpdate() {
   if (!_inputState || !_inputAvailabilityChecker->IsInputAvailable()) return;
   for (const engine::Touch& touch : engine::Input::Touches()) {
     if (touch.fromWheel) continue;
-    if (touch.phase == engine::TouchPhase::Began) Begin(touch.position);
+    const InteractionType interaction = InteractionOf(touch);
+    if (interaction == InteractionType::ClickOrHoldStart) Begin(touch.position);
     for (const engine::vec2& sample : touch.path) Move(sample);
-    if (touch.HasEnded()) End(touch.position);
+    if (interaction == InteractionType::HoldEnd) End(touch.position);
   }
 }
 

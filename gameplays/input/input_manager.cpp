@@ -38,14 +38,11 @@ bool InputManager::CheckForInputStart() const {
 
 void InputManager::OnUpdate() {
   if (!_inputAvailabilityChecker->IsInputAvailable()) return _pressedItems.clear();
-  for (const Touch& touch : engine::Input::Touches()) {
-    Handle(touch, touch.phase == engine::TouchPhase::Began ? InteractionType::ClickOrHoldStart
-                  : touch.HasEnded()                       ? InteractionType::HoldEnd
-                                                           : InteractionType::Hold);
-  }
+  for (const Touch& touch : engine::Input::Touches()) Handle(touch);
 }
 
-void InputManager::Handle(const Touch& touch, InteractionType interaction) {
+void InputManager::Handle(const Touch& touch) {
+  const InteractionType interaction = InteractionOf(touch);
   const engine::Hit hit = CastFromScreen(*_camera, touch.position, _layerMask);
   IHoldable* holdable = ComponentAt<IHoldable>(hit);
   if (interaction == InteractionType::ClickOrHoldStart) {

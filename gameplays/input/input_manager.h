@@ -57,9 +57,7 @@ class InputManager : public engine::Component {
   void OnUpdate() override;
 
  private:
-  enum class InteractionType { ClickOrHoldStart, Hold, HoldEnd };
-
-  void Handle(const engine::Touch& touch, InteractionType interaction);
+  void Handle(const engine::Touch& touch);
   void EndPress(const engine::Touch& touch);
 
   engine::Injected<InputAvailabilityChecker> _inputAvailabilityChecker;

@@ -2,13 +2,17 @@
 
 #include "engine/drawing/camera.h"
 #include "engine/physics/physics.h"
-#include "engine/platform/input.h"
 
 namespace InputManager {
 
+InteractionType InteractionOf(const engine::Touch& touch) {
+  if (touch.phase == engine::TouchPhase::Began) return InteractionType::ClickOrHoldStart;
+  return touch.HasEnded() ? InteractionType::HoldEnd : InteractionType::Hold;
+}
+
 bool AnyInputStarted() {
   return engine::Input::MouseDown() || std::ranges::any_of(engine::Input::Touches(), [](const engine::Touch& touch) {
-           return touch.phase == engine::TouchPhase::Began;
+           return InteractionOf(touch) == InteractionType::ClickOrHoldStart;
          });
 }
 

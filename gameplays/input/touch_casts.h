@@ -2,8 +2,13 @@
 
 #include "engine/objects/layers.h"
 #include "engine/physics/collider.h"
+#include "engine/platform/input.h"
 
 namespace InputManager {
+
+/// What a finger does in this frame.
+enum class InteractionType { ClickOrHoldStart, Hold, HoldEnd };
+InteractionType InteractionOf(const engine::Touch& touch);
 
 /// Whether a finger came down, or the left mouse button, in this frame.
 bool AnyInputStarted();

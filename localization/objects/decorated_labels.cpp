@@ -54,8 +54,8 @@ std::string StairsLocalizationLabel::BuildText(const std::string& text) const {
       continue;
     }
     const CharacterInfo& look = _titlePattern[step++ % _titlePattern.size()];
-    built += engine::Concat("<voffset=", look.VerticalOffset(), ">", App::StringExtensions::Color(part, look.Color()),
-                            "</voffset>");
+    built += App::StringExtensions::Format(
+        CharFormat, {engine::Concat(look.VerticalOffset()), App::StringExtensions::ColorCode(look.Color()), part});
   }
   return built;
 }

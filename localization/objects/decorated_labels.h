@@ -27,6 +27,9 @@ class LocalizationLabelWithBorderSprites : public LocalizationLabel {
 class StairsLocalizationLabel : public LocalizationLabel {
   REFLECTED(StairsLocalizationLabel)
  public:
+  /// One letter: how high it stands, its color and itself.
+  static constexpr const char* CharFormat = "<voffset={0}><color=#{1}>{2}</color></voffset>";
+
   struct CharacterInfo {
     REFLECTED_RECORD(CharacterInfo)
 

@@ -86,6 +86,32 @@ void GatherOffered(const engine::Value& object, std::set<std::string>& offered) 
   for (std::size_t i = 0; i < object["children"].Size(); ++i) GatherOffered(object["children"][i], offered);
 }
 
+/// What the meshes below an object look like: each with its materials.
+void GatherLooks(const engine::Value& object, std::set<std::string>& looks) {
+  for (std::size_t i = 0; i < object["components"].Size(); ++i) {
+    const engine::Value component = object["components"][i];
+    if (component["_mesh"]) looks.insert(component["_mesh"].ToText() + component["_materials"].ToText());
+  }
+  for (std::size_t i = 0; i < object["children"].Size(); ++i) GatherLooks(object["children"][i], looks);
+}
+
+engine::Value Child(const engine::Value& object, std::string_view name) {
+  for (std::size_t i = 0; i < object["children"].Size(); ++i) {
+    if (object["children"][i]["name"].Text() == name) return object["children"][i];
+  }
+  return {};
+}
+
+/// Whether the assembly's patty shows what a step at the grill has laid on it.
+bool IsOnAssembledPatty(const std::string& burger, const std::string& topping) {
+  engine::Value patty = engine::ResolvedData("[BuildingBurgerSet]" + burger);
+  for (const char* name : {"Burger", "Cutlet", "Body", "Falling"}) patty = Child(patty, name);
+  std::set<std::string> laid, shown;
+  GatherLooks(engine::ResolvedData(topping), laid);
+  GatherLooks(patty, shown);
+  return std::ranges::any_of(laid, [&](const std::string& look) { return shown.contains(look); });
+}
+
 std::string Listed(const std::set<std::string>& names) {
   std::string text;
   for (const std::string& name : names) text += (text.empty() ? "" : ", ") + name;
@@ -186,6 +212,10 @@ ContentCheck::Table ContentCheck::WalkStoryBoard(const AbstractStoryBoard& story
     for (const std::string& pattern : needs.templates) {
       const std::string name = Filled(pattern, table);
       if (!name.empty()) NeedTemplate(name, storyBoard.Id());
+      if (name.starts_with("[Cheese") && !table.burger.empty() && !IsOnAssembledPatty(table.burger, name)) {
+        _complaints.insert(Concat(storyBoard.Id(), " lays ", name, " on the patty, but [BuildingBurgerSet]",
+                                  table.burger, " has nothing of it in Burger/Cutlet/Body/Falling"));
+      }
       if (std::ranges::any_of(kSetsOfHubs, [&](const std::string& tag) { return pattern.starts_with(tag); })) {
         table.offer = name;
       }

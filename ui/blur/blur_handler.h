@@ -29,6 +29,7 @@ struct PostProcessingSettings {
 class BlurHandler {
  public:
   static constexpr const char* PostEffectObjectName = "PostEffect";
+  static constexpr int RenderTextureDepth = 1;  // bits, at least; a render texture always has 24
   static constexpr const char* BlurShaderName = "Unlit/LogoShaderAlpha";
   static constexpr const char* BlurFloatParameterName = "_AlphaMultiplier";
 

@@ -49,6 +49,7 @@ void PagesScroll::OnCreate() {
   for (const auto& element : _elementsSettings._elements) element->Init(this);
   if (_elementsSettings._autoScalingEnabled && !_commonSettings._isMagnet) {
     _elementsSettings._autoScalingEnabled = false;
+    // "switching off IsMagnet of the PagesScroll of ... has switched off AutoScalingEnabled too"
     engine::LogWarning("Выключение настройки IsMagnet в компоненте PagesScroll объекта ", Owner()->Name(),
                        " привело к автоматическому выключеню настройки AutoScalingEnabled");
   }
@@ -154,8 +155,8 @@ void PagesScroll::Refresh(bool onlyPosition) {
 
 void PagesScroll::PlaceElements() {
   const ElementsSettings& settings = _elementsSettings;
-  const float low = settings._elementsOffset * settings._scalingPercents._lowBorder;
-  const float top = settings._elementsOffset * settings._scalingPercents._topBorder;
+  const float low = settings._elementsOffset * settings.Percents()._lowBorder;
+  const float top = settings._elementsOffset * settings.Percents()._topBorder;
   const App::EquationOfLine scaleByDistance({low, settings._centerElementScale}, {top, settings._sideElementScale});
   for (int i = 0; i < ElementsCount(); ++i) {
     engine::SceneObject& element = *settings._elements[static_cast<std::size_t>(i)]->Owner();

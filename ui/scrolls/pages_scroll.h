@@ -57,6 +57,8 @@ struct ScalingPercents {
 
 struct ElementsSettings {
   REFLECTED_RECORD(ElementsSettings)
+  const ScalingPercents& Percents() const { return _scalingPercents; }
+
   std::vector<engine::Ref<PagesScrollElement>> _elements;
   float _elementsOffset = 3;                   // from one to the next
   bool _enableScrollToElementByClick = false;  // in magnetic mode
