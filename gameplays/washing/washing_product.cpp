@@ -13,7 +13,7 @@ using engine::Ref;
 using engine::Tween;
 
 REFLECT(WashingProduct, Component, _productRoot, _rotatingParent, _mainPartRoot, _cutOutPart, _faucetParent, _handWp,
-        _faucetStartWp, _inputItem, _rotationSpeed, _rotationDuration, _dirtPieces, _endRotationParticles,
+        _faucetStartWp, _rubHint, _inputItem, _rotationSpeed, _rotationDuration, _dirtPieces, _endRotationParticles,
         _waterDropParticles, _waterDropDurationAfterStopped, _productId)
 REFLECT(WashingTargetMarker, Component, _product)
 
@@ -33,6 +33,7 @@ void WashingProduct::Init(engine::SceneObject* cleanedDirtWp, float progressForC
     piece->OnCleaned += {this, &WashingProduct::OnPieceCleaned};
     piece->EnableCollider();
   }
+  if (_rubHint) _rubHint->SetActive(true);
   StartRotation();
 }
 
@@ -73,6 +74,7 @@ void WashingProduct::StopWaterReacting() {
 }
 
 void WashingProduct::EndGameplay() {
+  if (_rubHint) _rubHint->SetActive(false);
   ExecuteFirst(_remainingPieces.size());
   for (const auto& item : _inputItem) {
     if (item) item->OnClick -= {this, &WashingProduct::OnItemClick};

@@ -66,6 +66,7 @@ class WashingProduct : public engine::Component {
   engine::Ref<engine::SceneObject> _faucetParent;  // the faucet hangs here during the washing
   engine::Ref<engine::SceneObject> _handWp;
   engine::Ref<engine::SceneObject> _faucetStartWp;
+  engine::Ref<engine::SceneObject> _rubHint;  // shown while the child can wash; may be none
   InputManager::InputItems _inputItem;
   float _rotationSpeed = 360;                           // degrees
   float _rotationDuration = 5;                          // in so many seconds

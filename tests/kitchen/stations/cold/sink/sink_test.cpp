@@ -53,14 +53,17 @@ TEST(Sink, TwoWashingsPullTheHoseOnceAndLeaveNothingBehind) {
 
 TEST(Sink, AGloveShowsTheWashingUntilTheChildBegins) {
   Picked game(ProductId::Tomato, R"(["C_ColdProcessing_Sink_Start", "G_ColdProcessing_Sink_Washing"])");
-  const SceneObject& glove = *game.Find("WashingGameplay")->FindAnywhere("Glove");
   const SceneObject& stream = *game.Find("WashingGameplay")->FindAnywhere("Stream");
-  ASSERT_TRUE(game.RunUntil([&] { return glove.ActiveInHierarchy(); }));
+  const auto isGloveShown = [&] {
+    const auto product = game.holder->Sink()->CurrentProduct();
+    return product && product->Owner()->FindAnywhere("Glove")->ActiveInHierarchy();
+  };
+  ASSERT_TRUE(game.RunUntil(isGloveShown));
   // By hand: the child's own strokes are whole, and the water is off again after each.
   game.child.Press({engine::Screen::Width() / 2, engine::Screen::Height() / 2});
   game.child.Wait(0.3f);
   EXPECT_TRUE(stream.ActiveInHierarchy());
-  EXPECT_FALSE(glove.ActiveInHierarchy());
+  EXPECT_FALSE(isGloveShown());
 }
 
 TEST(Sink, ShakingAProductThatDoesNotSpinEndsAtOnce) {
