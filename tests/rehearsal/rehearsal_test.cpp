@@ -108,7 +108,11 @@ TEST(TheRehearsal, NoticesWhatIsWrong) {
       {R"({"name": "Jar", "position": [0, 0.06, -0.2]})", "for a minute"},
       {R"({"name": "[Raw]Tomato", "position": [0, 0.046, 0]})", "4 mm below the top of Counter"},
       {step(R"("_wiggling": "Jar")"), "nothing on offer is seen to wiggle"},
-      {step(R"("_pointing": "ShowToRight")"), "the mascot points away"},
+      {step(R"("_pointing": "ShowToRight")"), "the mascot points past"},
+      {R"({"name": "[Raw]Tomato", "position": [-0.15, 0.05, 0]}, {"name": "Jar", "position": [0, 0.05, 0], "components": [{"type": "InputManager.BaseInputItem"}]})",
+       "the mascot points at"},
+      {R"({"name": "MascotPlace", "position": [0.12, 0, 0.05]})", "the mascot's hand is hidden"},
+      {R"({"name": "MascotPlace", "position": [0.2, 0.02, 0]})", "the mascot stands on nothing"},
       {step(R"("_colour": 1)"), "the log says"},
       {step(R"("_hum": "s_Fridge.Drone_Loop")"), "still loops in the village"},
   };

@@ -16,6 +16,7 @@
 #include "kitchen/core/hands/tool_view.h"
 #include "sound/sound_item_pool_object.h"
 #include "tests/rehearsal/child/sight.h"
+#include "tests/rehearsal/run/mascot_check.h"
 
 namespace Rehearsal {
 namespace {
@@ -72,23 +73,14 @@ std::string FlawOfWiggle(const Offer& offer) {
          (carriers[0] ? ": " + carriers[0]->Path() : "");
 }
 
-std::string FlawOfMascot(const Offer& offer) {
+std::string FlawOfMascot() {
   const auto* layer = HintLayer<Gameplays::MaskotTutorialLayer>();
   if (!layer) return {};
   const auto* mascot = engine::World::Current().Find<Kitchen::Mascot::Mascot>();
   const Bounds seen = mascot ? SeenBounds(*mascot->Owner()) : Bounds();
   if (!layer->IsPlaying() || seen.Empty()) return "the mascot doesn't come";
   if (!IsInPicture(seen.Center())) return "the mascot stands outside the picture";
-  const float side = layer->Settings()->MaskotAction() == Gameplays::MaskotTutorialLayerAction::ShowToLeft ? -1 : 1;
-  const auto isOnThatSide = [&](const vec3& point) {
-    return (OnScreen(point).x - OnScreen(seen.Center()).x) * side > 0;
-  };
-  const bool points =
-      offer.things.empty() ||
-      std::ranges::any_of(offer.things, [&](const auto& thing) { return isOnThatSide(thing->GetBounds().Center()); }) ||
-      std::ranges::any_of(offer.alsoHinted,
-                          [&](const auto& object) { return object && isOnThatSide(object->Position()); });
-  return points ? "" : "the mascot points away from what is on offer";
+  return {};
 }
 
 std::string FlawOfArrow(const Offer& offer) {
@@ -149,8 +141,9 @@ std::string FlawOfRest(const MeshRenderer& thing, const std::vector<const MeshRe
 }  // namespace
 
 std::vector<std::string> FlawsOfHints(const Offer& offer) {
-  std::vector<std::string> flaws{FlawOfWiggle(offer), FlawOfMascot(offer), FlawOfArrow(offer)};
+  std::vector<std::string> flaws{FlawOfWiggle(offer), FlawOfMascot(), FlawOfArrow(offer)};
   std::erase(flaws, "");
+  std::ranges::copy(FlawsOfPointing(offer), std::back_inserter(flaws));
   return flaws;
 }
 

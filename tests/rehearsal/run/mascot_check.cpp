@@ -80,12 +80,14 @@ class Look {
   std::string FlawOfPart(const std::string& name, const SceneObject& part) const {
     constexpr float kMostHidden = 0.1f;
     std::string cover;
-    const auto isHidden = [&](const vec2& place) {
-      const SceneObject* seen = _surfaces.At(place).object;
+    const auto isHidden = [&](const vec3& point) {
+      const vec2 place = OnScreen(point);
+      const Surfaces::Spot seen = _surfaces.At(place);
       const engine::UiItem* button = engine::UiTouches::Current().ItemAt(place);
       if (!IsOnScreen(place)) return cover = "the picture's edge", true;
       if (button) return cover = button->Owner()->Name(), true;
-      return seen && !seen->IsInside(&_mascot) && (cover = seen->Path(), true);
+      const bool isBefore = seen.object && !seen.object->IsInside(&_mascot) && Distance(seen.point) < Distance(point);
+      return isBefore && (cover = seen.object->Path(), true);
     };
     return Share(part, isHidden) > kMostHidden ? "the mascot's " + name + " is hidden by " + cover : "";
   }
@@ -93,11 +95,11 @@ class Look {
   std::string FlawOfPlace() const {
     constexpr float kMostCovered = 0.3f;
     std::set<const SceneObject*> behind;
-    for (const vec2& place : PlacesOf(_mascot)) behind.insert(ThingOf(_surfaces.At(place, &_mascot).object));
+    for (const vec3& point : PointsOf(_mascot)) behind.insert(ThingOf(_surfaces.At(OnScreen(point), &_mascot).object));
     behind.erase(nullptr);
     for (const SceneObject* thing : behind) {
-      const auto isCovered = [&](const vec2& place) {
-        const SceneObject* seen = _surfaces.At(place).object;
+      const auto isCovered = [&](const vec3& point) {
+        const SceneObject* seen = _surfaces.At(OnScreen(point)).object;
         return seen && seen->IsInside(&_mascot);
       };
       if (Share(*thing, isCovered) > kMostCovered) return "the mascot covers " + thing->Path();
@@ -108,8 +110,10 @@ class Look {
   }
 
  private:
-  /// Some of the object's vertices, on the screen.
-  static std::vector<vec2> PlacesOf(const SceneObject& object) {
+  static float Distance(const vec3& point) { return MainCamera().WorldToScreen(point).z; }
+
+  /// Some of the object's vertices.
+  static std::vector<vec3> PointsOf(const SceneObject& object) {
     constexpr std::size_t kMost = 60;
     std::vector<vec3> points;
     for (const auto* renderer : object.GetAllInChildren<engine::MeshRenderer>()) {
@@ -117,14 +121,14 @@ class Look {
       for (const vec3& point : renderer->GetMesh()->Data().positions)
         points.push_back(renderer->Owner()->ToWorld(point));
     }
-    std::vector<vec2> places;
-    for (std::size_t i = 0; i < points.size(); i += points.size() / kMost + 1) places.push_back(OnScreen(points[i]));
-    return places;
+    std::vector<vec3> some;
+    for (std::size_t i = 0; i < points.size(); i += points.size() / kMost + 1) some.push_back(points[i]);
+    return some;
   }
 
-  static float Share(const SceneObject& object, const std::function<bool(const vec2&)>& condition) {
-    const std::vector<vec2> places = PlacesOf(object);
-    return places.empty() ? 0 : float(std::ranges::count_if(places, condition)) / float(places.size());
+  static float Share(const SceneObject& object, const std::function<bool(const vec3&)>& condition) {
+    const std::vector<vec3> points = PointsOf(object);
+    return points.empty() ? 0 : float(std::ranges::count_if(points, condition)) / float(points.size());
   }
 
   const SceneObject& _mascot;

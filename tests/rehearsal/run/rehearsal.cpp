@@ -256,19 +256,21 @@ class Sitting {
   }
 
   void Dawdle(const FoundOffer& found) {
+    // What hops is off the finger's line now and then: a hint is wrong if it is so at every glance.
+    constexpr int kGlances = 10;
+    constexpr float kSecondsBetween = 0.2f;
+    std::vector<std::string> flaws;
     _dawdling = true;
     _child.Wait(kSecondsForHints);
-    _child.WaitUntil([] { return !IsMascotStillMoving(); }, kSecondsToPoint);
-    _dawdling = false;
-    if (!found.source || _offeredAt != _steps.StoryBoardsEntered()) return;
-    if (const Offer offer = OfferOf(*found.source); offer.move) {
-      for (const std::string& flaw : FlawsOfHints(offer)) Fail(flaw);
-      for (const std::string& flaw : FlawsOfPointing(offer)) {
-        // They become failures as soon as the last of them is mended.
-        const std::string line = "TO MEND in " + _steps.StoryBoardName() + ": " + flaw;
-        if (_told.insert(line).second) _out << line << std::endl;
-      }
+    for (int glance = 0; glance == 0 || (glance < kGlances && !flaws.empty()); ++glance) {
+      if (glance > 0) _child.Wait(kSecondsBetween);
+      _child.WaitUntil([] { return !IsMascotStillMoving(); }, kSecondsToPoint);
+      const bool isOver = !found.source || _offeredAt != _steps.StoryBoardsEntered();
+      const Offer offer = isOver ? Offer() : OfferOf(*found.source);
+      flaws = offer.move ? FlawsOfHints(offer) : std::vector<std::string>();
     }
+    _dawdling = false;
+    for (const std::string& flaw : flaws) Fail(flaw);
   }
 
   bool HandOver() {
