@@ -52,7 +52,9 @@ void KitchenStateMachine::StartNextStoryBoard() {
   while (const Configs::AbstractStep* step = _recipeSequentor->GetNextStep()) {
     if (AbstractStoryBoard* storyBoard = FindStoryBoard(step->Name())) return StartStoryBoard(*storyBoard);
     std::vector<std::string> known;
-    for (const auto& storyBoard : _storyBoards) known.push_back(storyBoard->Id());
+    for (const auto& storyBoard : _storyBoards) {
+      if (storyBoard) known.push_back(storyBoard->Id());
+    }
     engine::LogError("Not found story board with id = ", step->Name(), ", which ", RecipeFileWith(step->Name()),
                      " names", engine::DidYouMean(step->Name(), known));  // the child goes on with the next step
   }
