@@ -280,7 +280,10 @@ class Builder {
   static void SetLayer(SceneObject& object, const Value& name, Reading& reading) {
     const int layer = Layers::Find(name.Text());
     if (layer < 0) {
-      reading.Warn(name, "is no layer: add it to resources/layers.json or check its name");
+      std::vector<std::string> names;
+      for (int i = 0; i < 32; ++i) names.push_back(Layers::Name(i));
+      reading.Warn(name,
+                   "is no layer: add it to resources/layers.json or check its name" + DidYouMean(name.Text(), names));
     } else {
       object.SetLayer(layer);
     }

@@ -16,7 +16,10 @@ std::string RecipeFileWith(const std::string& step) {
   for (const std::string& file : engine::Resources::All(".json")) {
     if (!file.starts_with("kitchen/recipes/")) continue;
     const auto document = engine::Resources::Data(file);
-    if (document && document->Root().ToText().find('"' + step) != std::string::npos) return file;
+    const std::string text = document ? document->Root().ToText() : "";
+    for (const char* end : {"\"", "<"}) {  // the name may have a parameter
+      if (text.find('"' + step + end) != std::string::npos) return file;
+    }
   }
   return "the recipe";
 }

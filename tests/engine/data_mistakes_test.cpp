@@ -50,7 +50,7 @@ TEST(DataMistakes, TheFileThatHoldsItIsBlamedAndTheNearestNameTold) {
       {R"("components": [{"type": "engine.CameraAnchor", "_anchor": "LowerCentre"}])",
        R"(did you mean "LowerCenter"?)"},
       {R"("components": [{"type": "engine.VirtualCamera", "_lookAt": "Lide"}])", R"(did you mean "Lid"?)"},
-      {R"("layer": "Defautl")", "is no layer"},
+      {R"("layer": "Defautl")", R"(did you mean "Default"?)"},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.mistake);

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <regex>
 #include <set>
 
 #include "engine/data/codecs.h"
+#include "engine/data/nearest_name.h"
 #include "engine/sound/audio_clip.h"
 #include "gameplays/drag_n_drop/drag_sfx_players.h"
 #include "sound/players/cutting_players.h"
@@ -106,13 +108,15 @@ TEST_F(Stations, CuttingAgainStartsNoMoreLoops) {
   EXPECT_FALSE(sounds.IsPlayedGroup(SoundGroup::Sfx));
 }
 
-/// Every key that the players can ask for, whatever is selected, has its row and its clip.
+/// Every key that the players can ask for, whatever is selected, has its row and its clip. What data plays is one of
+/// their events, or a row of the table: the game stays silent at a misspelt one.
 TEST_F(Stations, EveryEventCanBeHeard) {
   game.Open(R"({"objects": []})");
   engine::SceneObject* station = engine::SceneObject::Create("Station");
   station->SetActive(false);
   station->Add<UniversalSFXHandler>();
   int players = 0;
+  std::vector<std::string> known;
   for (const engine::Type* type : engine::Type::All()) {
     if (!type->CanCreate() || !type->Is(AbstractSFXPlayer::StaticType())) continue;
     ++players;
@@ -121,6 +125,7 @@ TEST_F(Stations, EveryEventCanBeHeard) {
     EXPECT_TRUE(game.log.Saw("has no _sfxHandler"));
     EXPECT_FALSE(player->SoundsDictionary().IsEmpty()) << type->Name();
     for (const SfxTable::Event& event : player->SoundsDictionary().Events()) {
+      known.push_back(event.name);
       for (const std::string& key : event.key.Keys()) {
         const bool isExample = key == "s_Onion.Peel_0";
         EXPECT_TRUE(isExample || sounds.IsClipExists(key)) << type->Name() << ", " << event.name << ": " << key;
@@ -128,6 +133,19 @@ TEST_F(Stations, EveryEventCanBeHeard) {
     }
   }
   EXPECT_GT(players, 0);
+
+  for (const SoundItem& item : SoundConfigLoader::LoadConfig()) known.push_back(item.SoundId);
+  const std::regex played(R"re((?:PlaySFX|StopSFX|PlaySound)(?:","|\()([^")]+))re");  // in a clip, or in an operation
+  int calls = 0;
+  for (const std::string& file : engine::Resources::All(".json")) {
+    const std::string text = engine::Resources::Data(file)->Root().ToText();
+    for (std::sregex_iterator call(text.begin(), text.end(), played), end; call != end; ++call, ++calls) {
+      const std::string name = call->str(1);
+      EXPECT_TRUE(std::ranges::count(known, name))
+          << file << " plays \"" << name << "\", which is no sound" << engine::DidYouMean(name, known);
+    }
+  }
+  EXPECT_GT(calls, 100);
 }
 
 TEST_F(Stations, EveryRowOfTheSoundTableHasItsClip) {
