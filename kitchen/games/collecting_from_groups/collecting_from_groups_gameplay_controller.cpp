@@ -99,6 +99,18 @@ void CollectingFromGroupsGameplayController::ShakeOneOfEach(const Kits& kits) {
   _tutorialController->SetSettings(std::make_shared<ShakeTutorialLayerSettings>(objects, 1.0f));
 }
 
+void CollectingFromGroupsGameplayController::OnCameraArrived() {
+  _isAnimationPlaying = false;
+  Invite(!_isCinemaMode);
+}
+
+void CollectingFromGroupsGameplayController::Invite(bool state) {
+  if (!CurrentGroup()) return;
+  for (const auto& kit : CurrentGroup()->ProductKits()) kit->Invite(false);
+  if (!state) return;
+  for (const auto& kit : RemainingKits()) kit->Invite(true);
+}
+
 void CollectingFromGroupsGameplayController::CollectProductCinema(ProductId productId, const Action<bool>& callback) {
   if (!CurrentGroup()) return;
   for (const auto& kit : CurrentGroup()->ProductKits()) {
@@ -114,6 +126,7 @@ void CollectingFromGroupsGameplayController::OnProductClick(Product& product, co
     return resultCallback(false);
   }
   _isAnimationPlaying = true;
+  Invite(false);
   _tutorialController->Interrupt();
   _tutorialController->ResetSettings();
   resultCallback(true);
@@ -166,6 +179,7 @@ void CollectingFromGroupsGameplayController::Skip() {
 }
 
 void CollectingFromGroupsGameplayController::EndGameplayInner() {
+  Invite(false);
   _pick.Kill();
   _hand->Owner()->SetActive(false);
 }

@@ -64,7 +64,8 @@ class CollectingFromGroupsGameplayController : public AbstractGameplayController
   void OnProductClick(Product& product, const engine::Action<bool>& resultCallback);
   void Pick(engine::Ref<Product> product);
   void CompletePick(Product& product);
-  void OnCameraArrived() { _isAnimationPlaying = false; }
+  void OnCameraArrived();
+  void Invite(bool state);
 
   engine::Injected<Kitchen::SetsFactory> _setsFactory;
   engine::Optional<Sound::SoundManager> _soundManager;

@@ -16,7 +16,7 @@ using engine::SceneObject;
 
 REFLECT(Product, Component, _productId, _collider, _productView, _alterHandWp)
 REFLECT(CameraStop, Component, _storyboardTransitionsCacheHolder, _filmEditingRules, _cameraTransitions)
-REFLECT(ProductKit, CameraStop, _products, _handKitWp)
+REFLECT(ProductKit, CameraStop, _products, _handKitWp, _invitation)
 REFLECT(ProductGroup, CameraStop, _productKits)
 REFLECT(ProductSet, Component, _productGroups)
 

@@ -73,6 +73,9 @@ class ProductKit : public CameraStop {
   void SetState(bool state);
   /// True brings the camera; false moves nothing and calls nothing back.
   void SetKitCameraState(bool state, engine::Action<> completeCallback = {});
+  void Invite(bool state) {
+    if (_invitation) _invitation->SetActive(state);
+  }
   void Dispose();
 
   const CollectingFromGroups::Products& Products() const { return _products; }
@@ -87,7 +90,8 @@ class ProductKit : public CameraStop {
 
  private:
   CollectingFromGroups::Products _products;
-  engine::Ref<engine::SceneObject> _handKitWp;  // where the hand starts and returns to, outside the picture
+  engine::Ref<engine::SceneObject> _handKitWp;   // where the hand starts and returns to, outside the picture
+  engine::Ref<engine::SceneObject> _invitation;  // shown while the child is to touch something of it; may be none
 
   bool _isKitCameraActive = false;
 };
