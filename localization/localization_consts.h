@@ -20,8 +20,9 @@ inline constexpr const char* ArabicLanguageCodes[] = {"ar", "fa-ir"};  // langua
 inline constexpr const char* HindiLanguageCode = "hi";
 inline constexpr const char* HebrewLanguageCode = "he";  // read from the right too
 
-// The spreadsheets that all our games share, for a game whose connection settings name no others.
+// The spreadsheets that are read when the connection settings name no others.
 inline constexpr const char* BaseSpreadsheetDefaultApiKey = "Qw7rTz2mKp9sLd4vXn8bHc3fJy6gNa1eRu5tWo0iMkZq";
+// "Main"
 inline constexpr const char* BaseSpreadsheetDefaultSheetName = "Основное";
 inline constexpr const char* AuthorsSpreadsheetDefaultApiKey = "Vb3-nHq8Ls2Kd7-Pz4Rt9Wm1Xc6-Gy5Jf0Ne8Ua3-Tk2";
 inline constexpr const char* AuthorsSpreadsheetDefaultSheetName = "Team-1";

@@ -16,7 +16,7 @@ namespace Sound {
 /// How well a place is heard: 1 within the picture's width, fading to 0 a little beside it, and 0 behind the camera.
 float Audibility(const App::SceneCameras& cameras, const engine::vec3& place);
 
-/// For the audio source on its object: a child shouldn't hear what it can't find in the picture.
+/// Fades the audio source on its object by the picture: a child shouldn't hear what it can't find there.
 class NearbySound : public engine::Component {
   REFLECTED(NearbySound)
  protected:

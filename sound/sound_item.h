@@ -8,7 +8,7 @@
 
 namespace Sound {
 
-/// Each is also the name of a group of the mixer.
+/// The kinds of sounds, each with a switch of its own. Their names are also those of the mixer's groups.
 ENUM(SoundGroup, Sfx = 0, Music = 1, Voice = 2)
 
 /// What playing sounds are found by: their own key, or the tag that they were started with.

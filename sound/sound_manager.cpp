@@ -69,6 +69,7 @@ void SoundManager::PlaySound(const std::string& key, SoundGroup group, const std
 
 void SoundManager::StopSoundGroup(SoundGroup group) {
   if (group == SoundGroup::Voice) {
+    // "to stop the sounds of the group Voice use the VoiceManager"
     engine::LogWarning("Для остановки группы звуков Voice используейте функционал VoiceManager");
   }
   OnStopSoundGroup(group);

@@ -28,6 +28,7 @@ std::unique_ptr<IOrderPreviewLoader> OrderPreviewLoaderFactory::CreateLoader(Kit
 Village::BubbleIcon* OrderPreviewService::GetOrderPreview(const Order& order, engine::SceneObject* parent) const {
   const std::unique_ptr<IOrderPreviewLoader> loader = _loaderFactory->CreateLoader(order.KitchenId);
   if (loader) return loader->GetPreview(order, parent);
+  // "there is no PreviewLoader for ..."
   engine::LogError("OrderPreviewService: Отсутствует PreviewLoader для  ", engine::EnumName(order.KitchenId));
   return nullptr;
 }

@@ -4,7 +4,7 @@
 
 #include "app/device/device_info.h"
 
-// The ways into an iPhone's own functions. This build has none of them: each gives what holds elsewhere.
+// Functions that only an iPhone has. This build has none of them: each answers as on any other device.
 namespace App {
 
 struct IosDevice {

@@ -12,6 +12,7 @@ std::optional<SceneType> SceneTypesConfig::GetSceneType(LevelId level) const {
   for (const SceneInfo& info : _infos) {
     if (info.Level == level) return info.type;
   }
+  // "SceneTypesConfig has no entry for ..."
   LogEditor("В SceneTypesConfig отсутствует запись для " + engine::EnumName(level), {1, 0, 0, 1}, this);
   return std::nullopt;
 }

@@ -6,7 +6,7 @@
 
 namespace App::EnumUtil {
 
-/// All members in the order of lists for developers: from 0 up, then those below 0.
+/// All members of an enumeration, as lists for developers show them: from 0 up, then those below 0.
 template <engine::NamedEnum E>
 std::vector<E> GetValues() {
   std::vector<E> values = engine::EnumValues<E>();

@@ -60,6 +60,7 @@ Tween FadeColor(Drawable& drawable, const Color& color, float time, Action<> cal
 bool HasShader(const SpriteRenderer& sprite, const char* member, const char* shader) {
   const std::string& name = sprite.SharedMaterial().ShaderName();
   if (name == std::string("Custom/Sprite/") + shader || name == "Custom/Sprite/SpriteUniversal") return true;
+  // "... on the SpriteRenderer of ...: it lacks the material ... or SpriteUniversal"
   engine::LogError("При попытке использования ", member, " на компоненте SpriteRenderer объекта \"",
                    sprite.Owner()->Name(), "\" не найден нужный материал ", shader, " или SpriteUniversal");
   return false;
@@ -224,6 +225,8 @@ void VectorSpriteRendererColor::Apply() {
 namespace VectorSpriteRendererColorExtensions {
 
 void ShowMessageShaderMissing(const std::string& objectName) {
+  // "SetColor on the VectorSpriteRendererColor of ...: it lacks the material VectorSpriteColor or
+  // VectorGradientSpriteColor"
   engine::LogError("При попытке использования SetColor на компоненте VectorSpriteRendererColor объекта \"", objectName,
                    "\" не найден нужный материал VectorSpriteColor || VectorGradientSpriteColor");
 }

@@ -84,7 +84,7 @@ void ShowMessageShaderMissing(const std::string& objectName);
 
 namespace ColoringExtensions {
 
-/// Of both ends of the line.
+/// Fades both ends of the line.
 engine::Tween SetAlpha(engine::LineRenderer& line, float alpha, float time, engine::Action<> callback = {});
 
 }  // namespace ColoringExtensions

@@ -8,7 +8,7 @@
 
 #include "engine/core/math.h"
 
-/// Chance and order in lists.
+/// Helpers for lists: random picks, shuffles, removals.
 namespace App::ListExtensions {
 
 /// Nothing, zero, or for a colour invisible, when the list is empty.

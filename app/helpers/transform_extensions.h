@@ -10,7 +10,7 @@ class Camera;
 class Template;
 }  // namespace engine
 
-// Where things stand, how they stand in a row, and how they get somewhere.
+// Helpers that place objects, line them up and move them.
 
 namespace App::TransformExtensions {
 
@@ -60,7 +60,7 @@ engine::vec3 GetPerspectivePosition(const engine::Camera& camera, const engine::
 
 namespace App::ColoringExtensions {
 
-/// To so many decimals.
+/// Each coordinate rounded to so many decimals.
 engine::vec3 Round(const engine::vec3& value, int decimals);
 
 }  // namespace App::ColoringExtensions

@@ -41,6 +41,7 @@ void OrderService::Initialize() {
 IOrderHandler& OrderService::HandlerOf(KitchenId kitchen) {
   const auto found = _orderHandlers.find(kitchen);
   if (found == _orderHandlers.end()) {
+    // "there is no handler for ..."
     throw std::invalid_argument("Отсутствует Handler для " + engine::EnumName(kitchen));
   }
   return *found->second;

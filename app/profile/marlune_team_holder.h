@@ -23,7 +23,7 @@ class PirkelanTeamHolder : public engine::Service, public IMarluneTeamHolder {
   std::string GetSupportEmail() const override { return SupportEmail; }
 };
 
-/// For a game that has no address of its own yet.
+/// Stands in while the studio has no address yet.
 class DummyMarluneTeamHolder : public engine::Service, public IMarluneTeamHolder {
   REFLECTED(DummyMarluneTeamHolder)
  public:

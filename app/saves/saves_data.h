@@ -35,7 +35,7 @@ struct AnalyticsData {
   std::map<std::string, int> FunnelsData;  // the latest cycle in which each screen was counted
 };
 
-/// What any game of the studio saves.
+/// The part of the progress file that is not about cooking: who plays, and the settings.
 struct AbstractSavesData {
   REFLECTED_RECORD(AbstractSavesData)
   std::optional<App::UserInfoData> UserInfoData;

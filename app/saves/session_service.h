@@ -33,7 +33,7 @@ struct LogoData {
   bool IsLogoShowNeeded = true;
 };
 
-/// How a run of any game of the studio began.
+/// How this run of the game began.
 struct AbstractSessionData {
   bool IsFirstLaunch = false;
   bool OpenedWithRateByPush = false;

@@ -71,8 +71,8 @@ class BaseSceneInstaller : public engine::Installer {
   engine::Ref<AbstractSceneUiController> _sceneUiController;  // may be missing, as in a scene without a 2D layer
 };
 
-/// For the scene in which shapes are coloured: it binds the cameras and the 2D layer's controller, never a scene
-/// controller.
+/// The installer of a scene in which shapes are coloured: it binds the cameras and the 2D layer's controller, never a
+/// scene controller.
 class ColoringSceneInstaller : public BaseSceneInstaller {
   REFLECTED(ColoringSceneInstaller)
  public:

@@ -23,7 +23,7 @@ class AbstractProjectSettingsConfig : public engine::Asset {
   std::vector<std::unique_ptr<AbstractCriteria>> _criterias;
 };
 
-/// Follows the child's profile. How much is played is drawn by lot the first time, and stays.
+/// The settings that follow the child's profile. How much is played is drawn by lot the first time, and stays.
 class DefaultProjectSettingsConfig : public AbstractProjectSettingsConfig {
   REFLECTED(DefaultProjectSettingsConfig)
  public:

@@ -26,7 +26,7 @@ using SerializedPrefsBool = SerializedPrefsValue<bool>;
 using SerializedPrefsInt = SerializedPrefsValue<int>;
 using SerializedPrefsFloat = SerializedPrefsValue<float>;
 using SerializedPrefsString = SerializedPrefsValue<std::string>;
-/// To the second. Reading throws std::invalid_argument when something else was stored under the key.
+/// A moment, kept to the second. Reading throws std::invalid_argument when something else was stored under the key.
 using SerializedPrefsTime = SerializedPrefsValue<std::chrono::system_clock::time_point>;
 
 }  // namespace App

@@ -18,6 +18,7 @@ REFLECT(RatePopupInfoConstructionElement, BaseDebugConstructionElement, _feedbac
 REFLECT(SavesViewConstructionElement, BaseDebugConstructionElement, _savesService, _projectSettingsProvider)
 
 void AgeSwitchingConstructionElement::Construct() {
+  // "Age of the player:"
   AddLable("Возраст игрока:", "");
   AddCounter([this] { return std::to_string(_savesService->UserInfo().Age()); }, {this, [this] { ChangeAge(1); }},
              {this, [this] { ChangeAge(-1); }}, "-", "+");
@@ -75,6 +76,7 @@ void ProjectSettingsConstructionElement::SetOverlay(bool enabled) {
 }
 
 void RatePopupInfoConstructionElement::Construct() {
+  // "available, not available"
   AddLable("RatePopup", [this] { return _feedbackRequestChecker->NeedToShow() ? "Доступен" : "Недоступен"; });
 }
 

@@ -17,7 +17,7 @@ class DebugPanelActivationButton : public UI::AbstractDebugActivationButton {
   engine::Optional<DebugPanel> _debugPanel;
 };
 
-/// Its object is there in development builds only.
+/// Keeps its object out of all builds but development ones.
 class DebugBuildObject : public engine::Component {
   REFLECTED(DebugBuildObject)
  protected:

@@ -45,7 +45,7 @@ class DebugLabel : public engine::Component {
   std::function<engine::Ref<engine::Sprite>()> GetPreview;
 };
 
-/// Its object is shown while its kitchen is the chosen one.
+/// Shows its object while its kitchen is the chosen one.
 class DebugIcon : public engine::Component {
   REFLECTED(DebugIcon)
  public:

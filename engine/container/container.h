@@ -53,7 +53,7 @@ struct Contracts {};
 ///     container.Bind<SavesService>();                                  // as its own class
 ///     container.BindInterfaces<OrderService>();                        // as what its `Interfaces` lists
 ///     container.BindInterfacesAndSelf<SoundManager>().Eager();
-///     container.Bind<BackButton>().Id("BackButton").From(button);      // something that exists
+///     container.Bind<BackButton>().Id("BackButton").From(button);      // an object that exists already
 ///     container.Bind<DebugPanel>().FromTemplate("DebugPanel");         // a component of a new object
 ///
 /// A member of type Injected<Container> gets the container that fills it.
@@ -70,10 +70,10 @@ class Container : public Tracked {
   Binding BindInterfaces();
   template <class T>
   Binding BindInterfacesAndSelf();
-  /// As one interface.
+  /// Offers T under the interface I alone.
   template <class I, class T>
   Binding BindTo();
-  /// Something that exists, as the class that it is, whichever that may be.
+  /// Offers an object that exists already under its own class, whatever class the caller knows it by.
   void BindOwnClass(Object& instance);
 
   /// Hooks of T run at this place; scenes inherit it. Smaller comes first, 0 is usual.

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Equal but for the rounding of floats.
+/// Whether two floats are equal but for rounding.
 inline bool Approximately(float a, float b) {
   const float tolerance = 1e-6f * std::max(std::abs(a), std::abs(b));
   // The first holds also where subnormals are flushed to zero.

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// For effects whose corners are worked out in the world, covered by one picture: they cast no shadow, and look like a
-/// plain sprite unless they have a material of their own.
+/// How effects are drawn whose corners are worked out in the world, covered by one picture: they cast no shadow, and
+/// look like a plain sprite unless they have a material of their own.
 inline DrawItem AsFlatPicture(DrawItem item, bool ownMaterial, const Texture* picture) {
   static const Material plain("Sprite");
   if (!ownMaterial) item.material = &plain;

@@ -16,7 +16,7 @@ struct ApplicationIdentity {
   bool developmentBuild = false;
 };
 
-/// Of the engine layer, for the developers' pages.
+/// The version of the engine layer, for the developers' pages.
 inline constexpr const char* kEngineVersion = "1.0";
 
 /// The running game as the system sees it.

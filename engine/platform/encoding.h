@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Bytes in, bytes out. What can't be decoded gives none.
+// Ways to encode, pack and encrypt bytes, and back. What can't be decoded gives none.
 
 std::string ToBase64(std::string_view bytes);
 std::optional<std::string> FromBase64(std::string_view text);

@@ -54,7 +54,7 @@ class AbstractMathCompareRule : public AbstractCompareRule {
   CompareMode _compareMode = CompareMode::Equals;
 };
 
-/// By how much the two cameras' yaws differ.
+/// A rule about the angle between the yaws of the two cameras.
 class AngleCompareRule : public AbstractMathCompareRule {
   REFLECTED(AngleCompareRule)
  protected:
@@ -81,14 +81,15 @@ class IdenticalZoomFactorCompareRule : public AbstractCompareRule {
   bool Compare(Camera, CameraZoomFactor exitZoom, Camera, CameraZoomFactor enterZoom) const override;
 };
 
-/// At most one size apart. The two widest sizes look different enough, and so do the two closest.
+/// Holds when the two shots are at most one size apart. The two widest sizes look different enough, and so do the two
+/// closest.
 class NearbyZoomFactorCompareRule : public AbstractCompareRule {
   REFLECTED(NearbyZoomFactorCompareRule)
  public:
   bool Compare(Camera, CameraZoomFactor exitZoom, Camera, CameraZoomFactor enterZoom) const override;
 };
 
-/// From a wide shot to a close-up, or back.
+/// Holds when the camera goes from a wide shot to a close-up, or back.
 class ExtremeZoomFactorCompareRule : public AbstractCompareRule {
   REFLECTED(ExtremeZoomFactorCompareRule)
  public:

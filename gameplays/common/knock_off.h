@@ -6,7 +6,7 @@
 
 #include "engine/physics/rigid_body.h"
 
-// For what comes off a product piece by piece: dirt, peel.
+// Helpers for dirt and peel, which come off a product piece by piece.
 
 namespace Gameplays {
 

@@ -23,7 +23,7 @@ class ISliceableNoRepeat {
   virtual void Slice(const engine::Plane& plane, int sliceId, engine::Action<const engine::SliceResult&> callBack) = 0;
 };
 
-/// Both of its halves remember the gestures that it has served.
+/// Food that one gesture cuts once at most: both halves remember the gestures that have cut it.
 class SliceableNoRepeat : public engine::Sliceable, public ISliceableNoRepeat {
   REFLECTED(SliceableNoRepeat)
  public:

@@ -20,7 +20,7 @@ class AbstractTargetVectorGetter : public engine::DataObject {
   virtual engine::vec2 GetVector() const = 0;
 };
 
-/// By an angle: 0 is up, 90 to the right, 180 down.
+/// The direction as an angle: 0 is up, 90 to the right, 180 down.
 class FloatTargetVectorGetter : public AbstractTargetVectorGetter {
   REFLECTED(FloatTargetVectorGetter)
  public:
@@ -31,7 +31,7 @@ class FloatTargetVectorGetter : public AbstractTargetVectorGetter {
   float _targetAngle;  // degrees
 };
 
-/// From one waypoint to another, as the child sees them.
+/// The direction from one waypoint to another, as the child sees them.
 class WpsTargetVectorGetter : public AbstractTargetVectorGetter {
   REFLECTED(WpsTargetVectorGetter)
  public:

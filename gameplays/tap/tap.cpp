@@ -32,6 +32,7 @@ void ScreenTap::CheckTap(const engine::Camera&, const engine::vec2& position) {
 }
 
 void ScreenTap::OnTapSuccess(const engine::vec2& position) {
+  // "a tap was noticed at (...)"
   engine::LogInfo("ScreenTap: тап зафиксирован в позиции (", position.x, ", ", position.y, ")");
 }
 
@@ -39,6 +40,7 @@ void GroupTap::CheckTap(const engine::Camera& camera, const engine::vec2& positi
   if (_isCompleted) return;
   for (const std::shared_ptr<Tap>& tap : _taps) tap->CheckTap(camera, position);
   _isCompleted = std::ranges::all_of(_taps, &Tap::IsCompleted);
+  // "the group is complete"
   if (_isCompleted) engine::LogInfo("TapGroup: группа завершена!");
 }
 
@@ -56,6 +58,7 @@ void TapSequence::CheckTap(const engine::Camera& camera, const engine::vec2& pos
 void TapSequence::SwitchToNextTap() {
   if (_currentTapIndex >= _taps.size() || ++_currentTapIndex < _taps.size()) return;
   _isCompleted = true;
+  // "the sequence is complete"
   engine::LogInfo("TapSequence: Последовательность завершена");
 }
 

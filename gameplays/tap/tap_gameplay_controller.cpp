@@ -10,6 +10,7 @@ namespace Gameplays::Tap {
 REFLECT(TapGameplayController, AbstractGameplayController, _inputAvailabilityChecker, _sceneCameras)
 
 void TapGameplayController::StartGameplayInner() {
+  // "TapGameplay has begun"
   engine::LogInfo("TapGameplay начат");
   EnableColliders();
 }

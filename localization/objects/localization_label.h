@@ -17,7 +17,7 @@ namespace Localization {
 
 class FontsHolder;
 
-/// For a label whose text the game puts together from several texts of the current language.
+/// Writes a label whose text the game puts together from several texts of the current language.
 void ShowComposedText(engine::Text& label, const std::string& text, const ILocalizationController& language);
 
 /// The greatest size of a label's letters in one language, where the usual one is too big or too small.

@@ -4,7 +4,7 @@
 
 namespace Localization {
 
-/// Beside a text that is always Hindi: spells it in the glyphs of the Hindi font whenever it is switched on.
+/// Stands beside a text that is always Hindi, and spells it in the glyphs of the Hindi font whenever it is switched on.
 class HindiTransform : public engine::Component {
   REFLECTED(HindiTransform)
  protected:

@@ -83,10 +83,12 @@ void AdvertismentController::ShowForced(AdType type, const std::string& tag) {
 void AdvertismentController::Show(AdType adType1, AdType adType2, const std::string& tag) {
   if (!AdsEnabled() || !CheckAdBehavior()) return;
   if (adType1 == AdType::Banner || adType2 == AdType::Banner) {
+    // "Show with two kinds of ads takes no banners"
     engine::LogError("Метод Show(AdType adType1, AdType adType2, string tag) не поддерживает баннера!");
     return;
   }
   if (adType1 == adType2) {
+    // "Show with two kinds of ads takes no two of one kind"
     engine::LogError("Метод Show(AdType adType1, AdType adType2, string tag) не поддерживает одинковые AdType");
   }
   const engine::Action<> showSecond(this, [this, adType2, tag] {

@@ -10,7 +10,7 @@
 
 namespace Services {
 
-/// The first alternative is a value that is absent.
+/// The value of an event's parameter. The first alternative stands for a value that is absent.
 using EventValue = std::variant<std::monostate, std::string, double, std::int64_t, int, float, bool>;
 /// What an event says beside its name, in this order.
 using EventParameters = std::vector<std::pair<std::string, EventValue>>;

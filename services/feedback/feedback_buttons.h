@@ -30,7 +30,7 @@ class BaseFeedbackButton : public UI::AbstractButton {
   engine::Injected<App::IMarluneTeamHolder> _marluneTeamHolder;
 };
 
-/// Without internet it shows a popup of the game in place of the alert.
+/// A feedback button that tells of missing internet by a popup of the game in place of the alert.
 class CustomPopupFeedbackButton : public BaseFeedbackButton {
   REFLECTED(CustomPopupFeedbackButton)
  protected:

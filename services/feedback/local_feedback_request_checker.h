@@ -13,7 +13,7 @@ namespace Services {
 class FeedbackController;
 class RateController;
 
-/// After every second order, until somebody rated the game or wrote to the studio.
+/// Lets the game ask for a rating after every second order, until somebody rated it or wrote to the studio.
 class LocalFeedbackRequestChecker : public engine::Service, public IFeedbackRequestChecker {
   REFLECTED(LocalFeedbackRequestChecker)
  public:

@@ -32,6 +32,7 @@ void AnotherAppsButton::Transition() {
 }
 
 void PublisherButton::Transition() {
+  // "following the link to the publisher"
   _debugService->Log("Переход по ссылке на издателя", kLinkLogColor);
   _internetConnection->OpenLink(ServicesIds::PublucherURL);
 }

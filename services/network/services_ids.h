@@ -6,7 +6,7 @@
 
 namespace Services {
 
-/// Where the game leads grown-ups.
+/// The web addresses to which the game leads grown-ups.
 struct ServicesIds {
   // A release puts the studio's own pages here.
   static constexpr const char* PrivacyPolicyUrl = "https://burger-village.example/privacy.html";

@@ -38,7 +38,7 @@ class PushRequestChecker : public engine::Service, public IPushRequestChecker {
   App::SerializedPrefsBool _isShowed{IsPopupShowPrefsName};
 };
 
-/// Either answer closes the popup.
+/// One of the two answers. Either closes the popup.
 class AbstractPushRequestButton : public UI::AbstractButton {
   REFLECTED(AbstractPushRequestButton)
  protected:

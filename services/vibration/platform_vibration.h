@@ -28,7 +28,7 @@ class IosVibration : public AbstractPlatformVibration {
   void Stop() override {}
 };
 
-/// For a developer's computer.
+/// Stands in for the motor on a developer's computer.
 class EditorVibration : public AbstractPlatformVibration {
  public:
   void Vibrate(int, VibrationImpact) override {}

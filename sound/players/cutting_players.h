@@ -133,7 +133,7 @@ class PouringHandSFXPlayer : public AbstractSFXPlayer {
   void FillDictionary(SfxTable& sounds) override { sounds.Add(Ding, "s_Onion.SlicesFallIntoBowl"); }
 };
 
-/// Both hands pour the pieces from the board.
+/// The sounds of two hands that pour the pieces from the board.
 class PouringHandsSFXPlayer : public AbstractSFXPlayer {
   REFLECTED(PouringHandsSFXPlayer)
  public:

@@ -121,7 +121,7 @@ class ThrowProductAnimationSFXPlayer : public AbstractSFXPlayer {
   }
 };
 
-/// To try the kinds of keys out.
+/// Shows the kinds of keys that a player can have.
 class ExampleSFXPlayer : public AbstractSFXPlayer {
   REFLECTED(ExampleSFXPlayer)
  protected:

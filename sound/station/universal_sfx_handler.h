@@ -8,8 +8,8 @@
 
 namespace Sound {
 
-/// By which a station, or an animation of one of its objects, makes its sounds: they name an event, the station's
-/// player decides which sound that is. Events that nobody knows are silent.
+/// A station, or an animation of one of its objects, makes its sounds through this component: it names an event, and
+/// the station's player decides which sound that is. Events that nobody knows are silent.
 class UniversalSFXHandler : public engine::Component {
   REFLECTED(UniversalSFXHandler)
  public:

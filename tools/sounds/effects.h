@@ -5,5 +5,5 @@
 
 #include "tools/sounds/wave.h"
 
-/// One of the `sounds`, out of its layers and ready to be heard. `semitones` higher than written.
+/// Makes one of the `sounds` of sounds.json from its layers, so many `semitones` higher than written.
 Wave MakeEffect(const nlohmann::json& sounds, const std::string& name, float semitones);

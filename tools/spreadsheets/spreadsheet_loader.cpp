@@ -51,6 +51,7 @@ engine::Routine SpreadsheetLoader::Load(std::string server, std::string spreadsh
   if (begin == std::string::npos || end == std::string::npos || end < begin) {
     errorCallback("02");
     LogRed(
+        // "perhaps the link to the document is wrong, or the document is not open to everybody"
         "GSImporter error: Responce format error\nВозможно проблемы в неправильной ссылке на документ или же в том что "
         "он не открыт для всех в интернете");
     co_return;
@@ -73,6 +74,8 @@ engine::Routine SpreadsheetLoader::Load(std::string server, std::string spreadsh
 
 std::string Errors::GetErrorText(const std::string& errorCode) {
   static const std::map<std::string, std::string> texts = {
+      // "the sheet could not be loaded: no internet, a wrong link or no access; its format is wrong; it is not
+      // readable"
       {"01", "Ошибка загрузки Google таблицы, возможно нет интернета, неверная ссылка или нет доступа к файлу"},
       {"02", "Ошибка формата Google таблицы"},
       {"03", "Ошибка десериализации Google таблицы"}};

@@ -35,7 +35,7 @@ struct SpreadsheetConnectionData {
 struct LocalizationConnectionSettingsData {
   REFLECTED_RECORD(LocalizationConnectionSettingsData)
 
-  SpreadsheetConnectionData BaseSpreadsheet;     // texts that all our games share
+  SpreadsheetConnectionData BaseSpreadsheet;     // texts of general use
   SpreadsheetConnectionData AppSpreadsheet;      // this game's own
   SpreadsheetConnectionData AuthorsSpreadsheet;  // who made it
 };

@@ -2,7 +2,7 @@
 
 namespace Services {
 
-/// The game's logo over the village has gone.
+/// Fired when the game's logo over the village has gone.
 struct LogoFinishedSignal {};
 
 }  // namespace Services

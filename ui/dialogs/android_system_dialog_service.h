@@ -16,7 +16,7 @@ class AndroidSystemDialogService : public engine::Service, public ISystemDialogS
   engine::Action<> Answer(const engine::Action<>& action);
 };
 
-/// For devices without dialogs: nobody is asked, nobody answers.
+/// Stands in on devices without dialogs: nobody is asked, nobody answers.
 class DefaultSystemDialogService : public engine::Service, public ISystemDialogService {
   REFLECTED(DefaultSystemDialogService)
  public:

@@ -16,6 +16,7 @@ engine::Routine SpriteRendererAtlasOutlining::SetScale() {
   if (shader == "Custom/Sprite/SpriteOutline" || shader == "Custom/Sprite/SpriteUniversal") {
     renderer->OwnMaterial().SetFloat("_atlasScale", renderer->GetSprite()->AtlasScale());
   } else {
+    // "AtlasScale of the outline on the SpriteRenderer of ...: it lacks the material SpriteOutline or SpriteUniversal"
     engine::LogError("При попытке использования AtlasScale для Outline на компоненте SpriteRenderer объекта \"",
                      Owner()->Name(), "\" не найден нужный материал SpriteOutline/SpriteUniversal");
   }

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// Beside a sprite from an atlas that has an outline: tells the outline how big the sprite is on its atlas.
+/// Stands beside a sprite from an atlas that has an outline, and tells the outline how big the sprite is on its atlas.
 class SpriteRendererAtlasOutlining : public engine::Component {
   REFLECTED(SpriteRendererAtlasOutlining)
  protected:

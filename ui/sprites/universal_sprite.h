@@ -21,7 +21,7 @@ class UniversalSprite : public engine::Component {
   virtual void SetSprite(const std::string& name) = 0;
 };
 
-/// Over a plain sprite, with a list of those that it may show.
+/// A universal sprite over a plain one, with a list of the pictures that it may show.
 class SpriteRendererUniversalSprite : public UniversalSprite {
   REFLECTED(SpriteRendererUniversalSprite)
  public:
@@ -36,7 +36,7 @@ class SpriteRendererUniversalSprite : public UniversalSprite {
   std::vector<engine::Ref<engine::Sprite>> _switchableSprites;
 };
 
-/// Over a sprite of the 2D layer, which has its collection.
+/// A universal sprite over one of the 2D layer, which has its own collection of pictures.
 class ToolkitUniversalSprite : public UniversalSprite {
   REFLECTED(ToolkitUniversalSprite)
  public:

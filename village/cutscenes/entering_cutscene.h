@@ -21,7 +21,7 @@ namespace Village {
 
 class VillageUI;
 
-/// Camera transitions, one after another.
+/// Plays camera transitions one after another.
 class SimpleCutscene : public engine::Component {
   REFLECTED(SimpleCutscene)
  public:

@@ -23,7 +23,7 @@ struct LineEntry {
   engine::Ref<InteractionPoint> place;
   engine::Ref<Character> villager;
 };
-/// The front place first.
+/// The villagers in line and their places, the front one first.
 using Line = std::vector<LineEntry>;
 
 /// Brings the line at the burger house to life: the greeting, the order, the reward, and how the others pass the time.

@@ -62,7 +62,7 @@ class ReturningEventHandler : public AbstractEventHandler, public IGoToOriginPos
   engine::vec3 _originPos{0};
 };
 
-/// For trying out targets: magenta over one, green after leaving it.
+/// Colours a prop, to try out targets: magenta over one, green after leaving it.
 class VillageDragToTargetItemEventHandler : public ReturningEventHandler {
   REFLECTED(VillageDragToTargetItemEventHandler)
  public:

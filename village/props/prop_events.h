@@ -74,7 +74,7 @@ class IStatusChangeHandler : public virtual ISubscriber {
 
 namespace Common::Drag {
 
-/// In every frame of a drag: where the finger wants the prop, in the world.
+/// Hears in every frame of a drag where the finger wants the prop, in the world.
 class IDragHandler : public virtual Quillet::Core::EventSystem::ISubscriber {
  public:
   virtual void OnDrag(const engine::vec3& newPos) = 0;

@@ -12,7 +12,7 @@ class Particles;
 
 namespace Village {
 
-/// Its show is a clip, whose events say when effects play and when it is over.
+/// A toy whose show is a clip: the clip's events say when effects play and when it is over.
 class ClickAnimatorItem : public AbstractEventHandler, public IClickHandler {
   REFLECTED(ClickAnimatorItem)
  public:

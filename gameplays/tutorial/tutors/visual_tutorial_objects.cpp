@@ -70,6 +70,7 @@ void MovingTapTutorialObject::OnUpdate() {
 void SwypeTutorialObject::OnCreate() {
   AbstractVisualTutorialObject::OnCreate();
   if (_type != SwypeTutorialType{}) return;
+  // "no kind of hint is chosen for the Swype object ..., so it will not show its hint rightly"
   App::LogEditor("На тутоириальном Swype-объекте " + Owner()->Name() +
                      " не выбран не один тип отображения туториала, это приведет к тому что объект не будет корректно "
                      "отображать туториал",
@@ -95,6 +96,7 @@ SwypeTutorialObjectSettings SwypeTutorialObject::GetSettings() {
 void DragAndDropObject::OnCreate() {
   AbstractVisualTutorialObject::OnCreate();
   if (_type != DragAndDropTutorialType{}) return;
+  // "no kind of hint is chosen for the DragAndDrop object ..., so it will not show its hint rightly"
   App::LogEditor("На туториальном DragAndDrop-объекте " + Owner()->Name() +
                      " не выбран ни один тип отображения туториала. Это приведет к тому, что объект не будет корректно "
                      "отображать туториал",

@@ -61,7 +61,7 @@ class TapTutorialObject : public AbstractVisualTutorialObject {
   engine::vec3 _offset{0};
 };
 
-/// The same on something that doesn't keep still.
+/// A tap's hint on something that doesn't keep still.
 class MovingTapTutorialObject : public TapTutorialObject {
   REFLECTED(MovingTapTutorialObject)
  protected:

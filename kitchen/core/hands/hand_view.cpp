@@ -22,6 +22,7 @@ std::string RootName(const GrabbableRef& element) {
 
 void HandView::Grab(GrabbableRef grabbable, SceneObject* parent, float grippingTime, bool withSetTransformParams) {
   if (_grabbedElement && _grabbedElement->ReparentRoot()) {
+    // "asked to take ..., the hand already holds ...; it must let that go first"
     engine::LogError(DebugName(), ": При попытке схватить объект ", RootName(grabbable), " было обнаружено,",
                      "что рука уже держит предмет ", RootName(_grabbedElement), ".",
                      "Необходимо отпустить предыдущий предмет перед тем как брать новый");

@@ -51,7 +51,8 @@ using ToolParam = ValueParam<ToolId>;
 using Param = std::shared_ptr<const AbstractParam>;
 using ParamList = std::vector<Param>;
 
-/// From "true", "Salt" (a product), "Tool.Forceps", "Layer.Bacon" or "Plate.Plate_1". Null for any other text.
+/// Reads a step's parameter from "true", "Salt" (a product), "Tool.Forceps", "Layer.Bacon" or "Plate.Plate_1". Null for
+/// any other text.
 Param ParseParam(std::string_view text);
 
 }  // namespace Kitchen::Configs

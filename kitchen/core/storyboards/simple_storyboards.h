@@ -4,7 +4,7 @@
 
 namespace Kitchen {
 
-/// Stays until somebody calls its Exit.
+/// A storyboard that stays until somebody calls its Exit.
 class BaseStoryBoard : public AbstractStoryBoard {
   REFLECTED(BaseStoryBoard)
  public:

@@ -87,6 +87,7 @@ void RequestFoodHouseAction::OnStart() {
 
 TaskStatus RequestFoodHouseAction::OnUpdate() {
   if (!_stateHandler) {
+    // "there is no CharacterStateHandler on the object"
     engine::LogError("RequestFoodHouseAction: нет CharacterStateHandler на объекте");
     return TaskStatus::Failure;
   }

@@ -71,6 +71,7 @@ void ArchetypesPoolController::ReturnArchetype(AbstractArchetype* archetype) {
 
 void VisualsPoolController::Init(engine::Container& container) {
   for (const std::string& name : MakePools(_visualPools, container, _initCapacity, _poolRoot.Get())) {
+    // "the prefab ... was not found"
     engine::LogError("VisualsController: ", name, " префаб не найден");
   }
   App::ListExtensions::Shuffle(_visualPools);

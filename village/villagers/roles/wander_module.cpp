@@ -33,6 +33,7 @@ void WanderModule::NextStep() {
   } else {
     // At the edge of a small zone a miss is only bad luck; far from its ground, the scene is wrong.
     const bool inZone = engine::Navigation::Nearest(_currentPosition, kWanderReach, _zoneMask).has_value();
+    // "no point was found on the navmesh"
     engine::WriteLog(inZone ? engine::LogLevel::Info : engine::LogLevel::Warning,
                      "[WanderModule] Не удалось найти точку на NavMesh.");
     NextStepAfter(kWanderRetrySeconds);

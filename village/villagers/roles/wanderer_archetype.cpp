@@ -35,6 +35,7 @@ void WandererArchetype::StartWandering(Action<> onComplete) {
   const engine::vec3 start = Character()->Root()->Position();
   _wanderModule->StartWandering(start);
   const auto complete = [onComplete] {
+    // "has strolled enough"
     engine::LogInfo("Добродил");
     onComplete();
   };

@@ -62,7 +62,7 @@ class BurgerLayer : public engine::Component {
   engine::Action<> _reactionCallback, _endAnimationCallback;
 };
 
-/// On the top bun: keeps the sauce that is spread onto it with a spoon.
+/// Stands on the top bun and keeps the sauce that is spread onto it with a spoon.
 class AddSpoonSauceHolder : public engine::Component {
   REFLECTED(AddSpoonSauceHolder)
  public:

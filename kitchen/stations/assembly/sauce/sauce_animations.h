@@ -10,7 +10,7 @@ class SplineMesh;
 
 namespace Kitchen::SceneParts::BuildingBurger {
 
-/// On a bottle or a tube: the stream of sauce that runs out of its nozzle.
+/// Stands on a bottle or a tube and shows the stream of sauce that runs out of its nozzle.
 class SauceAnimations : public engine::Component {
   REFLECTED(SauceAnimations)
  public:

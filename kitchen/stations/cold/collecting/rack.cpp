@@ -22,6 +22,7 @@ void Rack::SetProductsToCollect(std::vector<ProductId>& products) {
 
 void Rack::Init(engine::Ref<Common::IGrabber> grabber, engine::Action<ProductId> pickProductCallback) {
   _pickProductCallback = std::move(pickProductCallback);
+  // "there are no products to collect, or there is no set of them"
   if (_productsToCollect.empty() || !_productSet) engine::LogInfo("Отсутствует ProductsToCollect или ProductSet");
   if (!_productSet) return;
   _products = _productSet->GetProducts();
@@ -31,6 +32,7 @@ void Rack::Init(engine::Ref<Common::IGrabber> grabber, engine::Action<ProductId>
 
 void Rack::Pick() {
   _pickedProduct = nullptr;
+  // "no products to collect"
   if (_productsToCollect.empty()) return engine::LogWarning("Нет продуктов для сбора");
   const ProductId target = _productsToCollect.front();
   _productsToCollect.erase(_productsToCollect.begin());
@@ -39,6 +41,7 @@ void Rack::Pick() {
   Gameplays::CollectingFromGroups::Products candidates;
   std::ranges::copy_if(_products, std::back_inserter(candidates), isTarget);
   if (candidates.empty()) {
+    // "the product ... is not in the list _products"
     return engine::LogWarning("Продукт с id ", engine::EnumName(target), " не найден в списке _products");
   }
   std::erase_if(_products, isTarget);

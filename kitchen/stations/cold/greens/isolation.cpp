@@ -34,6 +34,7 @@ void Isolation::RefreshParents() {
     if (layout.Waypoints.size() == _elements.size()) return HangUnder(layout.Waypoints);
   }
   throw std::invalid_argument(
+      // "the scene part Isolation has no waypoints for so many greens: ..."
       engine::Concat("В ScenePart Isolation отсутствует вариант WP для растений в количестве ", _elements.size()));
 }
 

@@ -43,12 +43,14 @@ void ColdProcessingHub::Init(const LoadProductsSetDelegate& loadProductsSetDeleg
 void ColdProcessingHub::СenteringProducts() {
   const std::vector<Ref<SceneObject>> roots = _productsSet->GetProductRoots();
   if (roots.size() != _hubProducts.size()) {
+    // "the numbers of products differ"
     return engine::LogWarning("ColdProcessingHub: Несовпадение количества продуктов");
   }
   const std::vector<Ref<SceneObject>> places = roots.size() == 1   ? std::vector{_oneProductWp}
                                                : roots.size() == 2 ? _twoProductsWps
                                                                    : _threeProductsWps;
   if (places.size() < roots.size()) {
+    // "there are too few waypoints for the products"
     return engine::LogWarning("ColdProcessingHub: Недостаточно wp для размещения продуктов");
   }
   for (std::size_t i = 0; i < roots.size(); ++i) {

@@ -42,10 +42,12 @@ void UniversalPeelingProduct::SplitPartsRandomly() {
 
   const std::size_t taps = _piecesGroups.size();
   if (outer.empty() && inner.empty()) {
+    // "no parts are left to take off"
     engine::LogWarning("[UniversalPeelingProduct] Нет доступных частей для разделения");
   } else if (outer.empty() || inner.empty()) {
     Deal(outer.empty() ? inner : outer, 0, taps);
   } else if (taps < 2) {
+    // "it takes two reactions at least to take Outer and Inner apart"
     engine::LogError("[UniversalPeelingProduct] Для разделения Outer/Inner нужно минимум 2 реакции");
   } else {
     Deal(outer, 0, taps / 2);

@@ -15,7 +15,7 @@ namespace Kitchen::SceneParts::ColdProcessing {
 /// Makes the loose pieces of a cut product under a parent.
 using LoadPouringProduct = std::function<engine::SceneObject*(ProductId, ProductState, engine::SceneObject* parent)>;
 
-/// From the "[Pouring]" templates. The factory must outlive it.
+/// Makes the loose pieces from the "[Pouring]" templates. The factory must outlive it.
 LoadPouringProduct PouringProductsOf(const ProductsFactory& factory);
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

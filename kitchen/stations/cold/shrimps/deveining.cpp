@@ -38,6 +38,7 @@ void Deveining::MakeCut(Action<> endAnimationCallback) {
   _endAnimationCallback = endAnimationCallback;
   if (_animator) return _animator->SetTrigger("t_cutBack");
   const auto report = [] {
+    // "the shrimp's back is slit; the vein flies off"
     engine::LogInfo("У креветки разрезается спинка");
     engine::LogInfo("Кишка улетает");
   };

@@ -16,6 +16,7 @@ engine::Ref<engine::SceneObject> Shrimp::GetShellPart() {
 }
 
 void Shrimp::SetXRayState(bool) {
+  // "X-ray"
   engine::LogInfo("Рентген");
 }
 

@@ -21,7 +21,7 @@ namespace Kitchen::SceneParts::ColdProcessing::CuttingPiecesCinema {
 
 class CuttingPiecesCinemaKnife;
 
-/// On while the knife passes through the piece.
+/// What a piece does while the knife passes through it.
 class ICuttingReaction : public engine::DataObject {
   REFLECTED(ICuttingReaction)
  public:
@@ -104,7 +104,7 @@ class IFallReaction : public engine::DataObject {
   virtual void Fall() = 0;
 };
 
-/// By the trigger "t_fall".
+/// Lets the piece fall by its animator's trigger "t_fall".
 class AnimatorFallReaction : public IFallReaction {
   REFLECTED(AnimatorFallReaction)
  public:

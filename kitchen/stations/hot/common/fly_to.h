@@ -5,7 +5,7 @@
 
 namespace Kitchen::SceneParts::HotProcessing {
 
-/// A tool or a piece of food takes the place and the turn of the waypoint, in a second.
+/// Moves a tool or a piece of food to a waypoint, and turns it as that is turned, within a second.
 inline void FlyTo(const engine::Ref<engine::SceneObject>& object, const engine::SceneObject& waypoint,
                   engine::Action<> onComplete) {
   constexpr float kSeconds = 1;

@@ -7,8 +7,8 @@
 
 namespace Kitchen::Storyboards::HotProcessing {
 
-/// For `CheckForAutoSkip`, with a warning: without the thing, the step would wait for a prop that never comes into
-/// view.
+/// Whether a step lacks a thing that it needs, with a warning if so. A step's `CheckForAutoSkip` returns it: it would
+/// wait for ever for a prop that never comes into view.
 template <class T>
 bool Lacks(const AbstractStoryBoard& step, const engine::Ref<T>& thing, std::string_view what) {
   if (!thing) engine::LogWarning(step.Id(), " finds no ", what, " and is left out");

@@ -20,7 +20,7 @@ class IPlaceProduct {
   virtual void Dispose() = 0;
 };
 
-/// Its clip plays when it is switched on.
+/// The hand that lays a product on the grill. Its clip plays when it is switched on.
 class PlaceProduct : public engine::Component, public IPlaceProduct {
   REFLECTED(PlaceProduct)
  public:

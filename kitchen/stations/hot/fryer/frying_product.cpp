@@ -63,6 +63,7 @@ void FryingProduct::SetFryingParticlesState(bool state, const CollisionPlanes& t
 
 void FryingProduct::SetMaterialState(Action<> endCallback) {
   if (_ownMaterials.empty()) {
+    // "the product is frying"
     engine::LogInfo("Продукт жарится");
     return endCallback();
   }

@@ -22,6 +22,7 @@ class FryingProduct : public engine::Component {
   REFLECTED(FryingProduct)
  public:
   /// How far a material is fried.
+  // "placeholder"
   static constexpr const char* MaterialParameterName = "ЗАГЛУШКА";
   static constexpr float ParameterMaxValue = 1;
 

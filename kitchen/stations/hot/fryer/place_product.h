@@ -20,7 +20,7 @@ namespace Kitchen::SceneParts::HotProcessing::DeepFryer {
 
 class FryingProduct;
 
-/// Over what, and where to, the child drags the plate.
+/// The drag that brings food to the fryer: the surface over which the plate slides, and the place where it goes.
 class IPlaceProductDragNDrop {
  public:
   virtual ~IPlaceProductDragNDrop() = default;

@@ -14,7 +14,7 @@ namespace Kitchen::Storyboards::HotProcessing {
 
 namespace Sauce = SceneParts::HotProcessing::Sauce;
 
-/// Throws when the ingredient has no such part.
+/// The part of an ingredient that is kept under that key. Throws when it has none.
 template <class T>
 engine::Ref<T> PartOf(const engine::Component& ingredient, const UniversalComponentsHolder& parts,
                       std::string_view key) {
@@ -22,7 +22,8 @@ engine::Ref<T> PartOf(const engine::Component& ingredient, const UniversalCompon
   throw std::runtime_error(ingredient.DebugName() + " has no part " + std::string(key));
 }
 
-/// A storyboard of any kind at the sauce station. Its class lists _hotProcessingHolder among its reflected members.
+/// A storyboard at the sauce station, derived from any other class of storyboards. Its own class lists
+/// _hotProcessingHolder in REFLECT.
 template <class Base>
 class SauceStep : public Base {
  protected:

@@ -26,7 +26,7 @@ class IBreadingEggBeatUpAnimationObject {
   virtual void WaitForEndAnimationEvent(engine::Action<> onComplete) = 0;
 };
 
-/// Without a rig, the egg swirls by itself for a while.
+/// The hand and its whisk. Without a rig for them, the egg swirls by itself for a while.
 class BreadingEggBeatUpAnimationObject : public engine::Component, public IBreadingEggBeatUpAnimationObject {
   REFLECTED(BreadingEggBeatUpAnimationObject)
  public:

@@ -23,7 +23,7 @@ class IBreadingEggBreakAnimationObject {
   virtual void Break(engine::Action<> onComplete) = 0;
 };
 
-/// Without both the rig and the shell, a plain egg hops and slides in their place.
+/// The egg and the hands that open it. Without both the rig and the shell, a plain egg hops and slides in their place.
 class BreadingEggBreakAnimationObject : public engine::Component, public IBreadingEggBreakAnimationObject {
   REFLECTED(BreadingEggBreakAnimationObject)
  public:

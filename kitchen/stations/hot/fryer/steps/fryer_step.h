@@ -7,7 +7,8 @@
 
 namespace Kitchen::Storyboards::HotProcessing::DeepFryer {
 
-/// A storyboard of that base at the deep fryer. Its class lists _hotProcessingHolder among its fields.
+/// A storyboard at the deep fryer, derived from any other class of storyboards. Its own class lists
+/// _hotProcessingHolder in REFLECT.
 template <class Base>
 class FryerStep : public Base {
  protected:

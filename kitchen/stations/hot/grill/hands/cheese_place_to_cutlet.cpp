@@ -34,6 +34,7 @@ void CheesePlaceToCutlet::Init(Ref<SceneObject> onCutletWp, ProductId cheese, co
   };
   _animatorHandler->Init({{kCheeseToHand, {this, [this] { GlidePieceTo(*_rightHandCheeseWp); }}},
                           {kCheeseToCutlet, {this, [this] { GlidePieceTo(*_onCutletWp); }}},
+                          // "more information"
                           {"SetGrip<ДопИнфо>", {this, letGo}},
                           {"EndAnimation", {this, [this] { _endAnimationCallback(); }}}});
   Owner()->SetActive(true);

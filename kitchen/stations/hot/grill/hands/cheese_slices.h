@@ -42,7 +42,7 @@ class CheeseSlicesUnpack : public engine::Component, public ICheeseSlicesUnpack 
   engine::Action<> _endAnimationCallback;
 };
 
-/// Its clip plays when it is switched on.
+/// The hand that lays a slice of cheese on the patty. Its clip plays when it is switched on.
 class CheeseSliceToCutlet : public engine::Component, public ICheeseSliceToCutlet {
   REFLECTED(CheeseSliceToCutlet)
  public:

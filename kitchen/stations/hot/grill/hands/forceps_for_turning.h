@@ -9,7 +9,7 @@ class ForcepsToolView;
 
 namespace Kitchen::SceneParts::HotProcessing {
 
-/// Its clip plays when it is switched on.
+/// The forceps that turn food over on the grate. Their clip plays when they are switched on.
 class ForcepsForTurning : public engine::Component, public IForcepsForTurning {
   REFLECTED(ForcepsForTurning)
  public:

@@ -50,7 +50,7 @@ class FullSaltingAnimation : public AbstractSaltingAnimation {
   void EndAnimationEnd() override { DisposeEndCallback(); }
 };
 
-/// Both hands are on the mill from the start.
+/// A way to season in which both hands are on the mill from the start.
 class ShortSaltingAnimation : public AbstractSaltingAnimation {
   REFLECTED_RECORD(ShortSaltingAnimation)
   void PrepareHands() override;

@@ -74,6 +74,7 @@ class CheeseSlicePlaceToCutlet : public SimpleCinemaStoryBoard {
   void EnterInner() override {
     const auto grill = _hotProcessingHolder->Grill();
     std::vector<Ref<SimpleGrilledProduct>> patties = grill->Grilling()->GetProducts(_productIds);
+    // "there is no product to lay the cheese on"
     if (patties.empty()) return engine::LogWarning("Отсутствует продукт для выкладывания сыра");
     _productToProcess = App::ListExtensions::RemoveRandomItem(patties);
     if (!patties.empty()) _processedProduct = App::ListExtensions::GetRandomItem(patties);

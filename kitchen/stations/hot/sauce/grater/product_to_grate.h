@@ -11,7 +11,7 @@ class Particles;
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
 
-/// On a "[Grate]" template: the piece that is rubbed away.
+/// The piece of a "[Grate]" template that is rubbed away.
 class ProductToGrate : public engine::Component {
   REFLECTED(ProductToGrate)
  public:

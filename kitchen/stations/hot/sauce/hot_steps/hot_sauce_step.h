@@ -6,7 +6,7 @@
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce::Hot {
 
-/// A storyboard of any kind at the stove.
+/// A storyboard at the stove, derived from any other class of storyboards.
 template <class Base>
 class HotSauceStep : public Storyboards::HotProcessing::SauceStep<Base> {
  protected:
