@@ -6,6 +6,10 @@
 
 #include "engine/core/math.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace Rehearsal {
 
 /// Where food rests while one child cooks, measured against what carries it, to compare another child's with.
