@@ -33,7 +33,9 @@ std::vector<vec3> Corners(const std::vector<vec3>& points, int directions) {
 
 /// The hull, shrunk by the collision margin so that pieces lie on each other without a gap.
 std::shared_ptr<btCollisionShape> MakeHull(const Solid& solid) {
-  std::vector<vec3> corners = Corners(solid.points, kCornersToFall);
+  // Where there are few, each counts: without the one in the middle of its outer side a die would sink into the board.
+  std::vector<vec3> corners =
+      solid.points.size() > kCornersToFall ? Corners(solid.points, kCornersToFall) : solid.points;
   for (vec3& corner : corners) corner *= kBulletUnits;
   btConvexHullComputer computer;
   const float skin = computer.compute(&corners[0].x, sizeof(vec3), int(corners.size()), kMargin, 0.3f);

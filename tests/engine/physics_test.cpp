@@ -79,6 +79,18 @@ TEST(Physics, ThinPiecesDontFallThroughBoards) {
   EXPECT_NEAR(game.Find("Slice")->Position().y, 0.015f, 0.001f);
 }
 
+TEST(Physics, ADieRestsOnItsBulgingSideAndNotSunkIntoTheBoard) {
+  TestGame game;
+  game.Open(Concat(R"({"objects": [)", kBoard, R"(, {"name": "Die", "position": [0, 0.022, 0], "components": [
+    {"type": "engine.RigidBody", "_mass": 0.005}, {"type": "engine.MeshCollider", "_convex": true}]}]})"));
+  MeshData die = Build(BoxShape{vec3(0.018f), 0});
+  die.positions.emplace_back(0, -0.0118f, 0);
+  Mesh mesh(die);
+  game.Get<MeshCollider>("Die")->SetMesh(&mesh);
+  ASSERT_TRUE(game.RunUntil([&] { return game.Get<RigidBody>("Die")->IsSleeping(); }, 5));
+  EXPECT_NEAR(game.Find("Die")->ToWorld({0, -0.0118f, 0}).y, 0.01f, 0.0005f);
+}
+
 // Only the address sanitizer is sure to see this one go wrong.
 TEST(Physics, AFastPieceAndItsBoardMayGoInTheMomentOfImpact) {
   for (int steps = 1; steps <= 4; ++steps) {
