@@ -109,7 +109,6 @@ class GenericPool {
       if (object) engine::World::Destroy(object);
       return nullptr;
     }
-    object->SetName(NameOfTemplate());
     object->SetActive(active);
     return instance;
   }

@@ -123,9 +123,7 @@ void Container::InjectAll(SceneObject& root, const Arguments& arguments) {
 
 static SceneObject* BuildAsleep(Container& container, const Template* source, SceneObject* parent) {
   if (!source || !source->Node()) return nullptr;
-  SceneObject* made = BuildObjects({source->Node()}, source->AssetName(), parent, container.GetAssets()).front();
-  made->SetName(made->Name() + " (copy)");
-  return made;
+  return BuildObjects({source->Node()}, source->AssetName(), parent, container.GetAssets()).front();
 }
 
 static void InjectAndWake(Container& container, SceneObject& made, const Arguments& arguments) {

@@ -112,8 +112,8 @@ class Container : public Tracked {
     Inject(*made, arguments);
     return made;
   }
-  /// An instance of a template, injected before any of its hooks runs; its name gets the seven characters " (copy)".
-  /// Null when the template is null or no such file exists.
+  /// An instance of a template, injected before any of its hooks runs. Null when the template is null or no such file
+  /// exists.
   SceneObject* Instantiate(const Template* source, SceneObject* parent = nullptr, const Arguments& arguments = {});
   SceneObject* Instantiate(std::string_view name, SceneObject* parent = nullptr, const Arguments& arguments = {});
   /// The component of a new instance; null (and no instance) when it has none.

@@ -215,7 +215,7 @@ TEST(Container, AnInstanceThatLacksTheWantedPartGoes) {
   game.Open(R"({"objects": []})");
   EXPECT_FALSE(Scenes::Current().Services().Instantiate<Writer>("cup"));
   game.Frame();
-  EXPECT_FALSE(game.Find("cup (copy)"));
+  EXPECT_FALSE(game.Find("cup"));
 }
 
 class Clock : public Component, public ITickable, public IDisposable {

@@ -230,7 +230,7 @@ TEST_F(Objects, TemplatesNestAndChange) {
   EXPECT_FALSE(game.Find("Top")->Find("Shadow"));
 
   SceneObject* copy = Scenes::Current().Services().Instantiate("food/topbun", game.Find("Burger"));
-  EXPECT_EQ(copy->Name(), "topbun (copy)");
+  EXPECT_EQ(copy->Name(), "topbun");
   EXPECT_EQ(copy->Get<Probe>()->target, copy->Find("Seeds"));
   EXPECT_FALSE(Scenes::Current().Services().Instantiate("food/none"));
 
