@@ -18,7 +18,7 @@ constexpr float kMostWristBend = 28;   // degrees; more looks broken
 
 vec3 Sleeve::WayOut(const vec3& back) const {
   const vec3 outwards = glm::cross(back, engine::kUp) * (_left ? -1.0f : 1.0f);
-  const float rise = std::max(back.y, 0.0f) * 0.3f + 0.12f;
+  const float rise = std::max(back.y, 0.0f) * 0.3f + 0.7f;
   return glm::normalize(vec3(back.x, rise, back.z) + outwards * 0.9f);
 }
 

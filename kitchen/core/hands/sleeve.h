@@ -5,7 +5,7 @@
 namespace Kitchen {
 
 /// Stands on a hand's forearm. However a clip turns the hand, it bends the wrist a little and leads the sleeve away:
-/// backwards, to its own side and gently upwards, so that it clears both the worktop and a camera behind it.
+/// backwards, to its own side and up as if from a shoulder, so that it clears both the worktop and a camera behind it.
 class Sleeve : public engine::Component {
   REFLECTED(Sleeve)
  protected:
