@@ -46,7 +46,7 @@ vec3 SmoothDamp(const vec3& from, const vec3& to, vec3& velocity, float smoothTi
 }  // namespace
 
 REFLECT(WashingFaucetController, Component, _faucetAnimator, _waterStream, _particles, _sfxHandler, _upReference,
-        _smoothTime, _offsetFromSurface, _rotationSmoothness, _minAngle, _thresholdOffset)
+        _currentNormal, _smoothTime, _offsetFromSurface, _rotationSmoothness, _minAngle, _thresholdOffset)
 
 void WashingFaucetController::Init(engine::Camera* camera) {
   _camera = camera;

@@ -39,17 +39,17 @@ class WashingFaucetController : public engine::Component {
   engine::Ref<engine::SceneObject> _waterStream;
   engine::Ref<engine::Particles> _particles;
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
-  engine::Ref<engine::SceneObject> _upReference;  // none: the world's up
-  float _smoothTime = 0.1f;                       // seconds by which it lags behind the finger
-  float _offsetFromSurface = 0.05f;               // metres
-  float _rotationSmoothness = 4;                  // higher turns faster
-  float _minAngle = 15;                           // degrees: nearer to the line of sight it would hide the dirt,
-  float _thresholdOffset = 0.15f;                 // so it swings aside by this fraction of half a turn
+  engine::Ref<engine::SceneObject> _upReference;   // none: the world's up
+  float _smoothTime = 0.1f;                        // seconds by which it lags behind the finger
+  float _offsetFromSurface = 0.05f;                // metres
+  float _rotationSmoothness = 4;                   // higher turns faster
+  engine::vec3 _currentNormal = engine::kForward;  // where it sprays; from the file, for the first touch
+  float _minAngle = 15;                            // degrees: nearer to the line of sight it would hide the dirt,
+  float _thresholdOffset = 0.15f;                  // so it swings aside by this fraction of half a turn
 
   engine::Ref<engine::Camera> _camera;
   std::optional<engine::vec3> _targetPoint;
   engine::vec3 _targetNormal = engine::kForward;  // into the surface
-  engine::vec3 _currentNormal = engine::kForward;
   engine::vec3 _velocity{0};
   engine::vec3 _lastCameraDirection{0};  // from the target point
   bool _lastWaterStreamState = false;
