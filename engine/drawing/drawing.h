@@ -44,7 +44,7 @@ struct DrawItem {
   const SortingUnit* unit = nullptr;
   const Mask* mask = nullptr;
   bool outsideMask = false;
-  bool castsShadow = true;
+  float shadow = 1;  // how much of its shadow it casts
 };
 
 /// Something that cameras may see. It is asked for its items once per camera.

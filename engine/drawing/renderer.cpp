@@ -58,7 +58,7 @@ DrawItem Renderer::MakeItem(const Mesh& mesh, int submesh) const {
   item.unit = SortingGroup::UnitOf(*Owner());
   if (const MaskArea* mask = _mask.Get()) item.mask = mask->GetMask();
   item.outsideMask = _outsideMask;
-  item.castsShadow = _castsShadow;
+  item.shadow = _castsShadow ? _shadow : 0;
   return item;
 }
 

@@ -35,6 +35,9 @@ class Renderer : public Component, public Drawable {
   /// It is only seen inside, or only outside, of the area.
   void SetMask(Ref<MaskArea> mask, bool outside = false);
 
+  /// How much of its shadow it casts, from 0 to 1: a shadow can fade before its object is out of the picture.
+  void SetShadow(float share) { _shadow = share; }
+
   /// What it fills in the world.
   virtual Bounds GetBounds() const = 0;
 
@@ -56,6 +59,7 @@ class Renderer : public Component, public Drawable {
   Ref<MaskArea> _mask;
   bool _outsideMask = false;
 
+  float _shadow = 1;
   std::vector<std::unique_ptr<Material>> _own;
   ShaderValues _values;
 };

@@ -12,7 +12,7 @@ inline DrawItem AsFlatPicture(DrawItem item, bool ownMaterial, const Texture* pi
   if (!ownMaterial) item.material = &plain;
   item.picture = picture;
   item.world = mat4(1);
-  item.castsShadow = false;
+  item.shadow = 0;
   return item;
 }
 

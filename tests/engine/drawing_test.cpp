@@ -555,7 +555,7 @@ TEST(Drawing, MetalStaysSolidWhileItHeatsUp) {
   }
 }
 
-TEST(Shadows, FadeWithWhatCastsThem) {
+TEST(Shadows, FadeWithWhatCastsThemAndBeforeIt) {
   TestGame game(kNothing, Drawn());
   // The camera looks down at the floor from under the roof, and sees only its shadow.
   game.Open(R"({"objects": [
@@ -565,12 +565,15 @@ TEST(Shadows, FadeWithWhatCastsThem) {
       "_mesh": {"box": [4, 0.1, 4], "color": "#808080"}}]},
     {"name": "Roof", "position": [0, 2, 0], "components": [
       {"type": "engine.MeshRenderer", "_mesh": {"box": [4, 0.1, 4]}}]}]})");
-  const auto brightness = [&](float alpha) {
+  const auto brightness = [&](float alpha, float shadow) {
     game.Get<Renderer>("Roof")->Values().SetFloat("_Alpha", alpha);
+    game.Get<Renderer>("Roof")->SetShadow(shadow);
     game.Frame();
     return int(Drawing::ReadScreen().At(32, 24)[1]);
   };
-  const int dark = brightness(1), half = brightness(0.5f), light = brightness(0.01f);
+  const int dark = brightness(1, 1), half = brightness(0.5f, 1), light = brightness(0.01f, 1);
   EXPECT_GT(half, dark + 10);
   EXPECT_GT(light, half + 10);
+  EXPECT_EQ(brightness(1, 0.5f), half);
+  EXPECT_EQ(brightness(1, 0), light);
 }

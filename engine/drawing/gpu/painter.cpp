@@ -143,6 +143,7 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables,
     seen.shader = &item.material->GetShader();
     seen.color = color;
     seen.fading = seen.shader->stage == DrawStage::Opaque && color.a < 0.999f;
+    seen.shadow = !seen.shader->castsShadow ? 0 : seen.fading ? item.shadow * color.a : item.shadow;
     seen.center = vec3(world * vec4(bounds.Center(), 1));
     seen.reach =
         glm::abs(vec3(world[0])) * half.x + glm::abs(vec3(world[1])) * half.y + glm::abs(vec3(world[2])) * half.z;
@@ -150,7 +151,7 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables,
     seen.visible = std::all_of(std::begin(planes), std::end(planes), [&](const vec4& plane) {
       return glm::dot(vec3(plane), seen.center) + plane.w + glm::dot(glm::abs(vec3(plane)), seen.reach) >= 0;
     });
-    if (!seen.visible && !(view.shadows && item.castsShadow && seen.shader->castsShadow)) continue;
+    if (!seen.visible && !(view.shadows && seen.shadow > 0)) continue;
     seen.distance = glm::dot(vec3(world[3]) - view.position, forward);
     seen.unitDistance = item.unit ? glm::dot(item.unit->position - view.position, forward) : seen.distance;
     if (backdrop && seen.distance > glm::dot(backdrop->Owner()->Position() - view.position, forward) &&
@@ -216,7 +217,7 @@ void Painter::FitShadow(const View& view) {
   for (const Seen& seen : _seen) {
     const Bounds inSun = Bounds{seen.center - seen.reach, seen.center + seen.reach}.Transformed(toSun);
     if (seen.visible && seen.shader->lit) lit.Include(inSun);
-    if (seen.item->castsShadow && seen.shader->castsShadow) casters.Include(inSun);
+    if (seen.shadow > 0) casters.Include(inSun);
   }
   const vec2 low = glm::max(vec2(lens.min), vec2(lit.min)), high = glm::min(vec2(lens.max), vec2(lit.max));
   if (lit.Empty() || casters.Empty() || low.x >= high.x || low.y >= high.y) return;
@@ -236,24 +237,22 @@ void Painter::FitShadow(const View& view) {
   _shadowBatches.clear();
   _order.clear();
   for (const Seen& seen : _seen) {
-    if (!seen.item->castsShadow || !seen.shader->castsShadow) continue;
+    if (seen.shadow <= 0) continue;
     const Bounds inSun = Bounds{seen.center - seen.reach, seen.center + seen.reach}.Transformed(toSun);
     if (inSun.max.x < corner.x || inSun.max.y < corner.y) continue;
     if (inSun.min.x > corner.x + side || inSun.min.y > corner.y + side) continue;
     _order.push_back(&seen);
   }
-  std::sort(_order.begin(), _order.end(), [](const Seen* a, const Seen* b) {
-    return std::tuple(a->fading, a->item->mesh, a->item->submesh) <
-           std::tuple(b->fading, b->item->mesh, b->item->submesh);
-  });
+  const auto look = [](const Seen* seen) {
+    return std::tuple(seen->shadow < 1, seen->item->mesh, seen->item->submesh);
+  };
+  std::sort(_order.begin(), _order.end(), [&](const Seen* a, const Seen* b) { return look(a) < look(b); });
   for (const Seen* seen : _order) {
-    const Seen* last = _shadowBatches.empty() ? nullptr : _shadowBatches.back().first;
-    if (!last || last->fading != seen->fading || last->item->mesh != seen->item->mesh ||
-        last->item->submesh != seen->item->submesh) {
+    if (_shadowBatches.empty() || look(_shadowBatches.back().first) != look(seen)) {
       _shadowBatches.push_back({seen, _instances.size(), 0});
     }
     ++_shadowBatches.back().count;
-    _instances.push_back(MakeInstance(seen->item->world, seen->color));
+    _instances.push_back(MakeInstance(seen->item->world, Color{0, 0, 0, seen->shadow}));
   }
 }
 
@@ -305,7 +304,7 @@ void Painter::DrawShadows() {
   for (const Batch& batch : _shadowBatches) {
     // The far side of a closed shape adds nothing to its shadow, but is half of a software rasterizer's work on it.
     Quality::Current().fineShading || batch.first->shader->twoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
-    GpuProgram* program = batch.first->fading ? &_fadingShadowProgram : &_shadowProgram;
+    GpuProgram* program = batch.first->shadow < 1 ? &_fadingShadowProgram : &_shadowProgram;
     if (program != inUse) (inUse = program)->Use({&values});
     DrawMesh(*batch.first->item->mesh, batch.first->item->submesh, batch.instance, batch.count);
   }

@@ -25,6 +25,7 @@ class Painter {
     const Shader* shader;
     Color color;
     bool fading;         // something solid that is see-through at the moment
+    float shadow;        // what is left of its shadow
     vec3 center, reach;  // of its bounds in the world
     std::uint64_t look;  // equal for equal shader values
     std::uint64_t key;   // groups equal opaque things

@@ -23,10 +23,24 @@ REFLECT(ProductDropAnimation, AbstractProductDropAnimation)
 REFLECT(SauceBottleDropAnimation, AbstractProductDropAnimation)
 REFLECT(SauceSmearingAnimation, AbstractProductDropAnimation, _holder, _spoonDragItem)
 
+namespace {
+
+/// What flies out of the picture leaves no lone shadow behind.
+Tween FadeShadow(SceneObject* product, float seconds) {
+  const auto fade = [product](float share) {
+    for (engine::Renderer* renderer : product->GetAllInChildren<engine::Renderer>()) renderer->SetShadow(share);
+  };
+  return Tween::Value(
+      product, [] { return 1.0f; }, fade, 0, seconds);
+}
+
+}  // namespace
+
 Tween AbstractProductDropAnimation::AwayAnimation(SceneObject* product, Action<> callback) {
   const float direction = product->Position().x < BuildingBurgerZoneCenterX ? -1 : 1;
   return Sequence::Create()
       .Append(Tween::MoveY(product, AwayOffsetY, 0.4f).SetRelative())
+      .Join(FadeShadow(product, 0.3f))
       .Append(Tween::MoveX(product, direction * AwayOffsetX, 0.6f).SetRelative())
       .Join(Tween::Rotate(product, vec3(0, 0, direction * AwayAngleZ), 0.1f))
       .OnComplete(std::move(callback));
@@ -96,7 +110,10 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
 }
 
 Tween SauceBottleDropAnimation::AwayAnimation(SceneObject* product, Action<> callback) {
-  return Tween::MoveY(product, 0.5f, 0.5f).SetRelative().SetEase(engine::Ease::InBack).OnComplete(std::move(callback));
+  return Sequence::Create()
+      .Append(Tween::MoveY(product, 0.5f, 0.5f).SetRelative().SetEase(engine::Ease::InBack))
+      .Insert(0.15f, FadeShadow(product, 0.3f))
+      .OnComplete(std::move(callback));
 }
 
 void SauceSmearingAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> product, Ref<BurgerLayer> layer,

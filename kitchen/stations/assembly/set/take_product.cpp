@@ -18,6 +18,11 @@ void TakeProduct::Take(engine::Ref<Common::IGrabber> grabber, engine::Ref<Produc
   _handStartWp->SetPosition({target.x, target.y + 0.2f, _handStartWp->Position().z});
   grabber->SetGrip(0.2f, 0);
   grabber->Activate();
+  // The last take has left it tilted.
+  grabber->Move([](SceneObject* hand) {
+    hand->SetEulerAngles(vec3(0));
+    return Tween();
+  });
   grabber->AdjustRotation(SimpleGrabbableElement(product->Root(), product->AlterHandWp(), product->HandGripForce()));
   grabber->SetPosition(_handStartWp->Position());
 
