@@ -277,6 +277,24 @@ TEST_F(PopupScreens, TheChooserOpensOnTheWishedBurgerAndClosesByTheBackKey) {
   EXPECT_FALSE(services.Resolve<App::OrderHolder>()->CurrentOrder) << "a page that is going takes no order";
 }
 
+TEST_F(PopupScreens, TheChooserShowsWholeNamesOnly) {
+  for (const engine::ivec2 size : {engine::ivec2(640, 480), engine::ivec2(1280, 720), engine::ivec2(800, 360)}) {
+    engine::Screen::SetSize(size);
+    Show(PopupId::BurgerGrid, engine::Arguments(App::BurgerId::BigTasty));
+    game.Run(1);
+    std::string read;
+    for (const auto* page : game.World().Find<PagesScroll>()->GetElements<PagesScrollElement>()) {
+      if (!page->Owner()->ActiveInHierarchy()) continue;  // far outside
+      const float seen = page->Owner()->Find("NameTag")->Get<engine::Text>()->GetColor().a;
+      EXPECT_TRUE(seen == 0 || seen == 1) << page->Owner()->Name();
+      if (seen > 0) read += page->Owner()->Name() + " ";
+    }
+    EXPECT_EQ(read, "DoubleSmash BigTasty BigBro ") << "on " << size.x << " x " << size.y;
+    popups->ClosePopup();
+    game.Run(1.5f);
+  }
+}
+
 TEST_F(PopupScreens, GrownUpsRateTheGameOrWriteAMail) {
   auto* feedback = services.Resolve<Services::FeedbackController>();
   auto* dialogs = static_cast<TestDialogs*>(services.Resolve<ISystemDialogService>());

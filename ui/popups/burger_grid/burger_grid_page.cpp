@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "engine/data/codecs.h"
+#include "engine/text/text.h"
+#include "engine/toolkit2d/ui_camera.h"
+#include "engine/toolkit2d/ui_touches.h"
 #include "ui/widgets/pulse_object.h"
 
 namespace UI {
@@ -10,6 +13,7 @@ namespace UI {
 using Common::Ui::Scroll::Pages::PagesScrollElement;
 
 REFLECT(ContentTypePageElement, Component, _willAppearOnMonetizationTypes, _pageSwitchers)
+REFLECT(BurgerNameTag, Component)
 REFLECT(BurgerGridPage, PagesScrollElement, _id, _mainElements, _contentPageElements, _bubblePulseObject)
 
 void ContentTypePageElement::Refresh(ContentMonetizationType type) {
@@ -21,6 +25,19 @@ void ContentTypePageElement::Switch(void (IPageSwitcher::*how)(bool, engine::Act
   for (const auto& switcher : _pageSwitchers) {
     if (switcher) (switcher.get()->*how)(state, {});  // none where data names an unknown class
   }
+}
+
+void BurgerNameTag::OnLateUpdate() {
+  const engine::UiCamera* camera = engine::UiTouches::Current().CameraOf(*Owner());
+  if (!camera) return;
+  constexpr float kFade = 0.1f;  // over so much room beside it
+  auto& name = *Get<engine::Text>();
+  const float middle = camera->Owner()->ToLocal(Owner()->Position()).x;
+  const float room =
+      camera->ScreenExtents().width / 2 - std::abs(middle) - name.Rendered().x / 2 * Owner()->WorldScale().x;
+  engine::Color color = name.GetColor();
+  color.a = std::clamp(room / kFade, 0.0f, 1.0f);
+  name.SetColor(color);
 }
 
 void BurgerGridPage::RefreshVisual(ContentMonetizationType type) {

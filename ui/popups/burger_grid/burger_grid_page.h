@@ -31,6 +31,13 @@ class ContentTypePageElement : public engine::Component {
   std::vector<std::unique_ptr<IPageSwitcher>> _pageSwitchers;
 };
 
+/// Hides a burger's name where the screen's edge would cut it.
+class BurgerNameTag : public engine::Component {
+  REFLECTED(BurgerNameTag)
+ protected:
+  void OnLateUpdate() override;
+};
+
 /// One burger of the chooser.
 class BurgerGridPage : public Common::Ui::Scroll::Pages::PagesScrollElement {
   REFLECTED(BurgerGridPage)
