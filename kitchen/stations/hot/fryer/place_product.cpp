@@ -17,7 +17,7 @@ using engine::vec3;
 
 REFLECT(PlaceProductDragNDrop, Component, _root, _dragPlane, _dropTarget)
 REFLECT(PlaceProduct, Component, _dragNDrop, _productPrepareWp, _prepareDuration, _prepareEase, _placementDuration,
-        _placementEase, _animObjectRoot, _animatorHandler, _animator, _plateWp)
+        _placementEase, _animObjectRoot, _animatorHandler, _animator, _plateWp, _plateHand)
 
 void PlaceProduct::Init(Ref<SceneObject> cellProductWp) {
   _animatorHandler->Init({{"ReleaseContent", {this, &PlaceProduct::ReleaseContent}},
@@ -43,6 +43,10 @@ void PlaceProduct::PlaceProductAnimation(Ref<FryingProduct> product, Ref<SceneOb
 
   SceneObject* moving = _isPhysicsProduct ? &*product->ParentRoot() : product->Root();
   moving->SetParent(_isPhysicsProduct ? &*_plateWp : &*parentWp);
+  if (_isPhysicsProduct) {
+    _plateHand->SetParent(moving, false);
+    _plateHand->SetActive(true);
+  }
   engine::Sequence::Create()
       .Append(Tween::MoveLocal(moving, vec3(0), _placementDuration).SetEase(_placementEase))
       .Join(Tween::RotateLocal(moving, vec3(0), _placementDuration))

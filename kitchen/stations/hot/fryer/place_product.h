@@ -86,6 +86,7 @@ class PlaceProduct : public engine::Component, public IPlaceProduct {
   engine::Ref<UniversalAnimatorHandler> _animatorHandler;
   engine::Ref<engine::Animator> _animator;  // "t_addProduct"
   engine::Ref<engine::SceneObject> _plateWp;
+  engine::Ref<engine::SceneObject> _plateHand;  // comes for the plate where the child lets go of it
 
   engine::Action<> _endAnimationCallback;
   engine::Ref<FryingProduct> _fryingProduct;
