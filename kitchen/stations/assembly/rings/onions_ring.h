@@ -13,7 +13,7 @@ class UniversalAnimatorHandler;
 
 namespace Kitchen::SceneParts::BuildingBurger {
 
-/// Two hands that take two onion rings, hold them up like spectacles, and lay them on the burger. The rings are those
+/// Two hands that take two onion rings, hold them up for a look, and lay them on the burger. The rings are those
 /// of the burger's own layer, which gets them back in the end.
 class IOnionsRing {
  public:
