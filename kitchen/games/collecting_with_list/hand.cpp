@@ -12,7 +12,7 @@ using engine::Tween;
 REFLECT(Hand, Component, _handView, _handMover, _showWp, _hideWp)
 
 void Hand::PickAnimation(engine::Ref<Product> product, Action<> grabSFXCallback, Action<> endAnimationCallback) {
-  constexpr float kMoveTime = 0.4f, kJumpTime = 0.6f;
+  constexpr float kMoveTime = 0.4f, kJumpTime = 0.6f, kClosingTime = 0.2f, kCupped = 0.75f;
   _product = product;
   _handMover->SetActive(true);
   _handMover->SetPosition(_hideWp->Position());
@@ -21,6 +21,7 @@ void Hand::PickAnimation(engine::Ref<Product> product, Action<> grabSFXCallback,
   const auto reach = [this] {
     Tween::Move(_handMover, _showWp->Position(), kMoveTime);
     _jump = _product->Pick(*_showWp, kJumpTime);
+    _handView->SetGrip(kCupped, kClosingTime).SetDelay(kJumpTime - kClosingTime);  // round the food as it lands
   };
   const auto carryAway = [this, grabSFXCallback] {
     _jump.Complete();  // it runs beside the sequence, and may be a frame behind
