@@ -36,7 +36,10 @@ SaltingProduct* SaltingMarkerOf(const SimpleGrilledProduct& product) {
 
 void GrillingAnimation::WormViewInit(std::vector<GrillingSet::WpData> takenWps, SceneObject& follow) {
   _wps = std::move(takenWps);
-  std::erase_if(_wps, [](const auto& wp) { return IsKindOf(wp.ProductId(), ProductId::Meatball); });
+  const auto balls = std::ranges::stable_partition(
+      _wps, [](const auto& wp) { return !IsKindOf(wp.ProductId(), ProductId::Meatball); });
+  _meatBeside.assign(balls.begin(), balls.end());
+  _wps.erase(balls.begin(), balls.end());
   _firstWp = _secondWp = {};
   if (_wps.empty()) return;
 
@@ -51,21 +54,25 @@ void GrillingAnimation::WormViewInit(std::vector<GrillingSet::WpData> takenWps, 
 void GrillingAnimation::WormViewAnimation(Ref<SceneObject> follow, Action<> sfxCallback, Action<> endCallback) {
   const Ref<SimpleGrilledProduct> first = _firstWp.GrilledProduct();
   if (!first) return endCallback();
-  const auto startTheRest = [this] {
-    for (const GrillingSet::WpData& wp : _wps) {
+  const auto brown = [](const std::vector<GrillingSet::WpData>& wps) {
+    for (const GrillingSet::WpData& wp : wps) {
       const Ref<SimpleGrilledProduct> product = wp.GrilledProduct();
       product->SetGrillingValue(product->GrillingStep1(), kBrowningSeconds);
       product->SetGrillingParticlesState(true);
     }
   };
+  const auto startTheMeat = [this, first, brown] {
+    first->SetGrillingParticlesState(true);
+    brown(_meatBeside);
+  };
   Sequence::Create()
       .AppendInterval(kPauseSeconds)
-      .AppendCallback({this, [first] { first->SetGrillingParticlesState(true); }})
+      .AppendCallback({this, startTheMeat})
       .Append(first->SetGrillingValue(first->GrillingStep1(), kBrowningSeconds))
       .AppendInterval(kPauseSeconds)
       .AppendCallback(std::move(sfxCallback))
       .Append(Tween::Move(follow, _secondWp.Wp()->Position(), 2).SetEase(Ease::Linear))
-      .AppendCallback({this, startTheRest})
+      .AppendCallback({this, [this, brown] { brown(_wps); }})
       .AppendInterval(kBrowningSeconds + kPauseSeconds)
       .AppendCallback(std::move(endCallback));
 }

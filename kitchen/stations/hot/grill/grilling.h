@@ -25,7 +25,8 @@ class GrillingAnimation : public engine::Tracked {
 
  private:
   GrillingSet::WpData _firstWp, _secondWp;
-  std::vector<GrillingSet::WpData> _wps;  // all of the close look but the first
+  std::vector<GrillingSet::WpData> _wps;         // all of the close look but the first
+  std::vector<GrillingSet::WpData> _meatBeside;  // browns with the first, though the camera doesn't go to it
 };
 
 class Grilling : public engine::Component, public IGrilling {

@@ -92,6 +92,18 @@ TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
   EXPECT_LT((bun->Rotation() * engine::kUp).y, -0.99f) << "the toasted side is up";
 }
 
+TEST(Grill, BothPattiesBrownAlike) {
+  GrillGame game;
+  for (const std::string tag : {"[RawProductsSet]", "[GrillingSet]"}) {
+    game.UseSet(tag, R"({"template": ")" + tag + R"(BigBro"})");
+  }
+  game.Cook(R"(["heat", "place_two_decks", "sizzle"])");
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Grilling"));
+  game.Run(3);
+  EXPECT_GT(game.Browning(ProductId::Cutlet, "Patty"), 0);
+  EXPECT_FLOAT_EQ(game.Browning(ProductId::Meatball, "Patty"), game.Browning(ProductId::Cutlet, "Patty"));
+}
+
 TEST(Grill, AfterwardsNothingOfItRunsOrSounds) {
   for (const float ratio : {0.0f, 1.0f}) {
     GrillGame game;
