@@ -1,6 +1,7 @@
 #include "kitchen/stations/hot/sauce/pan/sauce_frying_pan.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include "engine/core/approximately.h"
@@ -131,27 +132,29 @@ void SauceFryingPan::CollectFood() {
   for (const auto& child : _rootWp->Children()) {
     if (!child->Get<ProductHeap>()) child->SetActive(false);
   }
+  for (const auto& liquid : _liquidBehaviours) ProcessLiquid(liquid.ProductId, 0);
 }
 
 void SauceFryingPan::Drain(float tilt, float poured) {
-  constexpr float kPool = 0.25f;  // the share of the sauce, and of the floor, that is below its level at the lip
-  constexpr float kDregs = 0.4f;  // the size that the pool keeps
+  constexpr float kPool = 0.25f;  // the share of the sauce that stands below its level at the lip
+  constexpr float kSlide = 0.2f;  // how far the food slides before only that pool is left
   constexpr float kGone = 0.03f;  // food this near the lip is out with the stream
   if (tilt > 0 && _drainedFood.empty()) CollectFood();
 
   const float left = 1 - std::clamp(poured, 0.0f, 1.0f);
   const float onFloor = std::clamp((left - kPool) / (1 - kPool), 0.0f, 1.0f);
-  const float inLip = std::max(kDregs, std::sqrt(std::min(1.0f, left / kPool)));
-  // The largest ellipse that touches the lip and stays within the round wall.
-  const auto ellipse = [](float length) { return vec3(length, 1, std::sqrt(length)); };
-  _drainRoot->SetLocalScale(ellipse(glm::mix(1.0f, glm::mix(kPool, 1.0f, onFloor), tilt)) *
-                            vec3(inLip, glm::mix(0.3f, 1.0f, left), inLip));
+  const float inLip = std::cbrt(std::min(1.0f, left / kPool));
+  // On the slope it runs together into a tongue, whose end follows it down to the lip.
+  const float length = glm::mix(1.0f, glm::mix(0.15f, 1.0f, onFloor), tilt);
+  const float width = glm::mix(1.0f, glm::mix(0.25f, 1.0f, onFloor * onFloor), tilt);
+  _drainRoot->SetLocalScale(vec3(length * inLip, glm::mix(0.3f, 1.0f, left), width * inLip));
   _levelSauce->SetActive(tilt > 0);
-  _levelSauce->SetLocalScale(inLip * vec3(1, tilt, 1));
+  _levelSauce->SetLocalScale(vec3(inLip, tilt, inLip));
   for (const auto& [piece, place] : _drainedFood) {
-    const vec3 carried = place * ellipse(glm::mix(1.0f, onFloor, tilt));
+    const float slid = kSlide * (1 - onFloor);
+    const vec3 carried(place.x - slid * tilt, place.y * width, place.z * width);
     piece->SetPosition(_visualRoot->ToWorld(_drainRoot->LocalPosition() + carried));
-    piece->SetActive(onFloor == 1 || carried.x > kGone);
+    piece->SetActive(onFloor == 1 || place.x - slid > kGone);
   }
 }
 

@@ -67,6 +67,7 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
 
     ASSERT_TRUE(PlayTo(child, "Universal_End"));
     for (auto* piece : pieces) EXPECT_FALSE(piece->Owner()->ActiveInHierarchy()) << piece->DebugName();
+    for (const char* rest : {"PanDrain", "PanLevelSauce"}) EXPECT_EQ(game.Find(rest)->LocalScale().x, 0) << rest;
     child.Wait(1);
     EXPECT_NEAR(Surface("HotSauceDish").Owner()->Position().y, game.Find("HotSauceDish")->Find("High")->Position().y,
                 0.001f);
