@@ -38,8 +38,14 @@ void Prepare(const Sauce::Cold::IAddProduct& product, const IAddProductAnimation
     carrier.SetRotation(tip.Rotation());
     for (SceneObject* child : children) child->SetParent(&carrier);
   }
-  carrier.SetParent(&*animation.ToolWp());
+  SceneObject& tool = *animation.ToolWp();
+  carrier.SetParent(&tool);
   carrier.SetActive(true);
+  // The hand that will hold it there takes it where it stands.
+  if (SceneObject* hand = tool.Find("Grip/Ride")) {
+    hand->SetPosition(hand->Parent()->Position() + carrier.Position() - tool.Position());
+    Tween::MoveLocal(hand, vec3(0), 0.75f);
+  }
   Tween::RotateLocal(&carrier, vec3(0), 0.5f);
   Tween::MoveLocal(&carrier, vec3(0), 0.75f).OnComplete(std::move(onComplete));
 }

@@ -37,6 +37,12 @@ void SauceTube::MoveToPosition(Ref<SceneObject> target, Action<> onComplete) {
   _sfxPlayer->Init();
   _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce);
   Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds);
+  if (SceneObject* hand = _moveWp->Find("Grip/Ride")) {
+    // The bottle turns over between its fingers.
+    hand->SetLocalEulerAngles(engine::vec3(0));
+    hand->SetRotation(target->Rotation() * glm::inverse(_moveWp->Rotation()) * hand->Rotation());
+    Tween::RotateLocal(hand, engine::vec3(0), 0.64f);
+  }
   Tween::Rotate(_moveWp, target->Rotation(), 0.64f);
   Tween::Call(kSeconds, std::move(onComplete));
 }
