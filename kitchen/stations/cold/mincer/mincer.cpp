@@ -19,8 +19,8 @@ using Sound::MincerSFXPlayer;
 
 REFLECT(Mincer, Component, _mincerInputItem, _mincerButtonInputItem, _plateInputItem, _mascotStartWp, _mascotMincingWp,
         _mascotPlateWp, _animator, _startAnimation, _dragNDrop, _deckSurfaceWp, _plate, _plateShowWp, _plateHideWp,
-        _platePickWp, _meatInPlate, _meatInPlateShowWp, _meatInPlateHideWp, _mincedSplines, _sfxHandler, _player,
-        HideDeck)
+        _platePickWp, _plateHand, _meatInPlate, _meatInPlateShowWp, _meatInPlateHideWp, _mincedSplines, _sfxHandler,
+        _player, HideDeck)
 
 namespace {
 
@@ -104,6 +104,7 @@ void Mincer::ForceShowMeatInPlate(Action<> onComplete) {
 
 void Mincer::PickPlateAnimation(Action<> endAnimationCallback) {
   _sfxHandler->PlaySFX(MincerSFXPlayer::PickMeat);
+  _plateHand->SetActive(true);
   Tween::Move(_plate, _platePickWp->Position(), 0.5f).SetEase(Ease::InQuad).OnComplete(std::move(endAnimationCallback));
 }
 

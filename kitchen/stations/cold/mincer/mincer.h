@@ -67,6 +67,7 @@ class Mincer : public engine::Component, public IMincer {
   engine::Ref<engine::SceneObject> _plateShowWp;
   engine::Ref<engine::SceneObject> _plateHideWp;
   engine::Ref<engine::SceneObject> _platePickWp;
+  engine::Ref<engine::SceneObject> _plateHand;    // on the plate: takes it when it is switched on
   engine::Ref<engine::SceneObject> _meatInPlate;  // the heap, which rises through the plate
   engine::Ref<engine::SceneObject> _meatInPlateShowWp;
   engine::Ref<engine::SceneObject> _meatInPlateHideWp;
