@@ -51,7 +51,7 @@ void OnionsRing::PutAnimation(Action<> endAnimationCallback) {
                              endAnimationCallback();
                            }};
   for (const auto& [ring, parent] : _ringsCachedParents) ring->SetLocalScale(parent->WorldScale());
-  _animator->SetTrigger(TPut);
+  App::AnimatorExtensions::SetTriggerImmediately(*_animator, TPut);
 }
 
 void OnionsRing::MoveTo(const SceneObject& wp) {
