@@ -51,6 +51,10 @@ void OilBottle::Init(Ref<SceneObject> startWp, Ref<SceneObject> parent, Action<>
     _root->SetRotation(startWp->Rotation());
     _root->SetParent(&*parent);
     _animator->SetTrigger("t_open");
+    if (SceneObject* hand = parent->Find("Ride")) {
+      hand->SetPosition(_root->Position());
+      Tween::Jump(hand, Owner()->Position(), _jumpForce, 1, _jumpDuration).SetEase(Ease::InOutBack);
+    }
     engine::Sequence::Create()
         .Append(Tween::Jump(_root, Owner()->Position(), _jumpForce, 1, _jumpDuration).SetEase(Ease::InOutBack))
         .Join(Tween::RotateLocal(_root, vec3(0), _jumpDuration))
