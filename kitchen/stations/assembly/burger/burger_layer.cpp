@@ -33,7 +33,8 @@ void BurgerLayer::ReactionAnimation(float forceNormalized) {
 void BurgerLayer::InitCondition(engine::AnimatorParameter trigger) {
   for (const auto& object : _additionalObjects) object->SetActive(true);
   _grilledProductMesh.SetGrilledState(1);
-  // A little later, since the burger may be switched on only after this call.
+  SetTrigger(trigger);  // so that its first picture is right
+  // Again a little later, since the burger may be switched on only after this call.
   if (_animator) engine::Tween::Call(0, {this, [this, trigger] { SetTrigger(trigger); }});
 }
 

@@ -22,12 +22,12 @@ void PackingBox::OpenBox() {
 }
 
 void Packing::Init(const LoadBurger&, App::BurgerId) {
+  Owner()->SetActive(true);
   if (const auto burger = BuiltBurger(*_buildingBurgerHolder); burger && burger->BurgerRoot()) {
     _burger = burger->BurgerRoot();
     SitOn(*_burger, *_burgerWp);
     burger->InitFinalCondition();
   }
-  Owner()->SetActive(true);
 }
 
 }  // namespace Kitchen::SceneParts::Serving
