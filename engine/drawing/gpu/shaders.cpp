@@ -384,14 +384,9 @@ constexpr const char* kSpots = R"(
 uniform sampler2D _MainTex;
 uniform float _SpotSize;  // 0 none yet, 1 as drawn
 vec4 Paint() {
-  // Drops that grow until they run into one another.
-  vec2 at = uv * 7.0;
-  float near = 9.0;
-  for (int i = 0; i < 9; ++i) {
-    vec2 cell = floor(at) + vec2(float(i % 3), float(i / 3)) - 1.0;
-    near = min(near, distance(at, cell + vec2(Chance(cell.xyx), Chance(cell.yxy + 3.0))));
-  }
-  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, smoothstep(0.0, 0.1, _SpotSize * _SpotSize * 1.6 - near));
+  // It runs outwards from the middle, where it lands.
+  float there = smoothstep(0.0, 0.04, _SpotSize * 0.75 - distance(uv, vec2(0.5)));
+  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, there);
 }
 )";
 
