@@ -360,7 +360,8 @@ constexpr const char* kPainted = R"(
 uniform sampler2D _MainTex;
 uniform sampler2D _TouchMask;
 vec4 Paint() {
-  vec3 mask = texture(_TouchMask, uv).rgb;
+  // A straight stroke has a wavy edge, as anything thick that is spread.
+  vec3 mask = texture(_TouchMask, uv + 0.014 * sin(uv.yx * vec2(31.0, 37.0))).rgb;
   return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, 1.0 - min(mask.r, min(mask.g, mask.b)));
 }
 )";
