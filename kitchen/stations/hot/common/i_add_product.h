@@ -30,6 +30,8 @@ class IAddProductAnimation {
   /// Is moved to where the ingredient falls.
   virtual engine::Ref<engine::SceneObject> CustomParentWp() const = 0;
   virtual engine::Ref<engine::SceneObject> RootWp() const = 0;
+  /// Takes the carrier where it stands, and comes along to the tool marker. None where the rig's clip brings a hand.
+  virtual engine::Ref<engine::SceneObject> Hand() const = 0;
 };
 
 }  // namespace Kitchen::SceneParts::HotProcessing

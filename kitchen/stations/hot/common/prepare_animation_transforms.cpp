@@ -41,8 +41,7 @@ void Prepare(const Sauce::Cold::IAddProduct& product, const IAddProductAnimation
   SceneObject& tool = *animation.ToolWp();
   carrier.SetParent(&tool);
   carrier.SetActive(true);
-  // The hand that will hold it there takes it where it stands.
-  if (SceneObject* hand = tool.Find("Grip/Ride")) {
+  if (const Ref<SceneObject> hand = animation.Hand()) {
     hand->SetPosition(hand->Parent()->Position() + carrier.Position() - tool.Position());
     Tween::MoveLocal(hand, vec3(0), 0.75f);
   }

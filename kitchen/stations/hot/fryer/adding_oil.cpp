@@ -16,7 +16,7 @@ using engine::Tween;
 using engine::vec3;
 
 REFLECT(AddingOilObject, Component, _root, _animator, _animatorHandler, _bottleWp, _oilFlowController)
-REFLECT(OilBottle, Component, _root, _inputItem, _animator, _jumpForce, _jumpDuration)
+REFLECT(OilBottle, Component, _root, _hand, _inputItem, _animator, _jumpForce, _jumpDuration)
 REFLECT(AddingOil, Component, _addingOilObject, _oilBottle)
 
 void AddingOilObject::Init(Ref<SceneObject> pouringWp, Ref<SceneObject> bottleStartWp) {
@@ -51,10 +51,8 @@ void OilBottle::Init(Ref<SceneObject> startWp, Ref<SceneObject> parent, Action<>
     _root->SetRotation(startWp->Rotation());
     _root->SetParent(&*parent);
     _animator->SetTrigger("t_open");
-    if (SceneObject* hand = parent->Find("Ride")) {
-      hand->SetPosition(_root->Position());
-      Tween::Jump(hand, Owner()->Position(), _jumpForce, 1, _jumpDuration).SetEase(Ease::InOutBack);
-    }
+    _hand->SetPosition(_root->Position());
+    Tween::Jump(_hand, Owner()->Position(), _jumpForce, 1, _jumpDuration).SetEase(Ease::InOutBack);
     engine::Sequence::Create()
         .Append(Tween::Jump(_root, Owner()->Position(), _jumpForce, 1, _jumpDuration).SetEase(Ease::InOutBack))
         .Join(Tween::RotateLocal(_root, vec3(0), _jumpDuration))

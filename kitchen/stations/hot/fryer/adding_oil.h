@@ -52,6 +52,7 @@ class OilBottle : public engine::Component {
 
  private:
   engine::Ref<engine::SceneObject> _root;  // its origin is the bottle's mouth
+  engine::Ref<engine::SceneObject> _hand;  // takes the bottle where it stands, and comes along
   engine::Ref<InputManager::IInputItem> _inputItem;
   engine::Ref<engine::Animator> _animator;  // "t_open"
   float _jumpForce = 0.2f;                  // metres

@@ -8,7 +8,7 @@
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
 
-REFLECT(AddingRig, Component, _animator, _animatorHandler, _sfxHandler, _toolWp, _customParentWp)
+REFLECT(AddingRig, Component, _animator, _animatorHandler, _sfxHandler, _toolWp, _customParentWp, _hand)
 
 engine::Ref<engine::SceneObject> AddingRig::RootWp() const {
   return _animator->Owner();

@@ -25,6 +25,7 @@ class AddingRig : public engine::Component, public IAddProductAnimation {
   engine::Ref<engine::SceneObject> ToolWp() const override { return _toolWp; }
   engine::Ref<engine::SceneObject> CustomParentWp() const override { return _customParentWp; }
   engine::Ref<engine::SceneObject> RootWp() const override;
+  engine::Ref<engine::SceneObject> Hand() const override { return _hand; }
 
  protected:
   static constexpr const char* TAdd = "t_addProduct";
@@ -38,6 +39,7 @@ class AddingRig : public engine::Component, public IAddProductAnimation {
 
  private:
   engine::Ref<engine::SceneObject> _toolWp, _customParentWp;
+  engine::Ref<engine::SceneObject> _hand;  // may be none
 };
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce

@@ -13,7 +13,7 @@ using engine::Ref;
 using engine::SceneObject;
 using engine::Tween;
 
-REFLECT(SauceTube, Component, _moveWp, _inputItem, _awayWp, _universalSfxHandler, _sfxPlayer)
+REFLECT(SauceTube, Component, _moveWp, _hand, _inputItem, _awayWp, _universalSfxHandler, _sfxPlayer)
 
 void SauceTube::Prepare(Ref<SceneObject> view, Ref<SceneObject> neckWp, Ref<engine::Animator> animator,
                         Ref<SauceAnimations> sauceAnimations) {
@@ -37,12 +37,10 @@ void SauceTube::MoveToPosition(Ref<SceneObject> target, Action<> onComplete) {
   _sfxPlayer->Init();
   _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce);
   Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds);
-  if (SceneObject* hand = _moveWp->Find("Grip/Ride")) {
-    // The bottle turns over between its fingers.
-    hand->SetLocalEulerAngles(engine::vec3(0));
-    hand->SetRotation(target->Rotation() * glm::inverse(_moveWp->Rotation()) * hand->Rotation());
-    Tween::RotateLocal(hand, engine::vec3(0), 0.64f);
-  }
+  // The bottle turns over between its fingers.
+  _hand->SetLocalEulerAngles(engine::vec3(0));
+  _hand->SetRotation(target->Rotation() * glm::inverse(_moveWp->Rotation()) * _hand->Rotation());
+  Tween::RotateLocal(_hand, engine::vec3(0), 0.64f);
   Tween::Rotate(_moveWp, target->Rotation(), 0.64f);
   Tween::Call(kSeconds, std::move(onComplete));
 }

@@ -45,6 +45,7 @@ class SauceTube : public engine::Component, public ISauceTube {
 
  private:
   engine::Ref<engine::SceneObject> _moveWp;
+  engine::Ref<engine::SceneObject> _hand;  // holds the bottle under `_moveWp`
   engine::Ref<InputManager::IInputItem> _inputItem;
   engine::Ref<engine::SceneObject> _awayWp;
   engine::Ref<Sound::UniversalSFXHandler> _universalSfxHandler;

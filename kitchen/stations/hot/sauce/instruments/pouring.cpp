@@ -18,7 +18,7 @@ using engine::Tween;
 using engine::vec3;
 
 REFLECT(PouringRig, Component, _toolWp, _animator, _waterflowAnimator)
-REFLECT(PouringLiquid, PouringRig, _customParentWp, _rootWp, _animatorHandler, Dispose)
+REFLECT(PouringLiquid, PouringRig, _customParentWp, _rootWp, _hand, _animatorHandler, Dispose)
 REFLECT(PouringPan, PouringRig, _inputItem)
 REFLECT(SaucePourOutPlate, Component, _rootWp, _sauceLayer)
 

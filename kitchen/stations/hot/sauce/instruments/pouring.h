@@ -54,6 +54,7 @@ class PouringLiquid : public PouringRig, public IAddProductAnimation, public Col
   engine::Ref<engine::SceneObject> ToolWp() const override { return _toolWp; }
   engine::Ref<engine::SceneObject> CustomParentWp() const override { return _customParentWp; }
   engine::Ref<engine::SceneObject> RootWp() const override { return _rootWp; }
+  engine::Ref<engine::SceneObject> Hand() const override { return _hand; }
   engine::Ref<engine::SceneObject> MoveParent() const override { return _moveParent; }
   engine::Ref<engine::SceneObject> ContentRoot() const override { return Owner(); }
 
@@ -61,7 +62,7 @@ class PouringLiquid : public PouringRig, public IAddProductAnimation, public Col
   void OnCreate() override;
 
  private:
-  engine::Ref<engine::SceneObject> _customParentWp, _rootWp;
+  engine::Ref<engine::SceneObject> _customParentWp, _rootWp, _hand;
   engine::Ref<UniversalAnimatorHandler> _animatorHandler;
 
   engine::Ref<engine::SceneObject> _moveParent;

@@ -335,12 +335,14 @@ struct NamedObjects : Sauce::Cold::IAddProduct, IAddProductAnimation {
   Ref<SceneObject> ToolWp() const override { return Named("Tool"); }
   Ref<SceneObject> CustomParentWp() const override { return Named("Tip"); }
   Ref<SceneObject> RootWp() const override { return Named("Rig"); }
+  Ref<SceneObject> Hand() const override { return Named("Hand"); }
 };
 
 TEST(PrepareAnimationTransforms, TheRigTurnsToTheCarrierWhichGlidesIntoItsHandWithoutAJump) {
   TestGame game;
   game.Open(R"({"objects": [
-    {"name": "Rig", "children": [{"name": "Tool", "position": [0, 0.2, 0.1]}]}, {"name": "Tip"},
+    {"name": "Rig", "children": [{"name": "Tool", "position": [0, 0.2, 0.1], "children": [
+      {"name": "Hand"}]}]}, {"name": "Tip"},
     {"name": "Bowl", "position": [0.2, 0, 0]},
     {"name": "Stand", "position": [1, 0, 0], "children": [{"name": "Carrier", "active": false, "children": [
       {"name": "Content", "position": [0, 0, 0.1]}]}]}]})");
@@ -353,12 +355,14 @@ TEST(PrepareAnimationTransforms, TheRigTurnsToTheCarrierWhichGlidesIntoItsHandWi
   EXPECT_NEAR(game.Find("Rig")->Forward().x, 1, 1e-4f);
   EXPECT_NEAR(game.Find("Tip")->Position().x, 0.2f, 1e-4f);
   EXPECT_LT(glm::distance(game.Find("Content")->Position(), vec3(1, 0, 0.1f)), 1e-4f);
+  EXPECT_LT(glm::distance(game.Find("Hand")->Position(), vec3(1, 0, 0)), 1e-4f);
   game.Run(0.7f);
   EXPECT_FALSE(settled);
   game.Run(0.1f);
   EXPECT_TRUE(settled);
   EXPECT_TRUE(game.Find("Carrier")->ActiveInHierarchy());
   EXPECT_LT(glm::distance(game.Find("Carrier")->Position(), vec3(0.1f, 0.2f, 0)), 1e-4f);
+  EXPECT_LT(glm::distance(game.Find("Hand")->Position(), vec3(0.1f, 0.2f, 0)), 1e-4f);
 }
 
 }  // namespace
