@@ -76,6 +76,8 @@ class PouringPan : public PouringRig {
   REFLECTED(PouringPan)
  public:
   void PlaceOnPosition(engine::Ref<engine::SceneObject> moveParent, engine::Action<> callback);
+  /// Tips it further, from 0 to 1, so that the last of the sauce runs out too.
+  void Empty(float value) { _animator->SetFloat("f_empty", value); }
   engine::Ref<InputManager::BaseInputItem> InputItem() const { return _inputItem; }
 
  private:

@@ -15,6 +15,7 @@
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
 
 using engine::MeshRenderer;
+using engine::quat;
 using engine::Ref;
 using engine::SceneObject;
 using engine::vec3;
@@ -25,8 +26,8 @@ REFLECT(SauceFryingPan::LiquidBehaviour, DataObject)
 REFLECT(SauceFryingPan::ScaleLiquidBehaviour, SauceFryingPan::LiquidBehaviour, _scaleParent, _fryingPan)
 REFLECT(SauceFryingPan::LiquidData, void, ProductId, _liquidBehaviours, _liquidVisuals)
 REFLECT(SauceFryingPan, Component, _cookedSauceLayer, _graterWp, _sauceAddWp, _tipPourWp, _liquidPourWp, _rootWp,
-        _visualRoot, _pourOutWp, _spatulaStartWp, _spatulaWp, _drownContentWp, _butterSlideWp, _drainRoot, _levelSauce,
-        _fryingFx, _smokeFx, _liquidBehaviours, StartFrying)
+        _visualRoot, _pourOutWp, _spatulaStartWp, _spatulaWp, _drownContentWp, _butterSlideWp, _surfaceRoot, _fryingFx,
+        _smokeFx, _liquidBehaviours, StartFrying)
 
 void SauceFryingPan::ColorLiquidVisual::SetVisual(ProductId productId, const ProductWrappingData& wrappingConfig) {
   MeshRenderer->OwnMaterial().SetColor(wrappingConfig.GetProductColor(productId));
@@ -40,6 +41,7 @@ void SauceFryingPan::ScaleLiquidBehaviour::Process(float progress) {
 void SauceFryingPan::OnCreate() {
   _originRootLocalPos = _rootWp->LocalPosition();
   _pourOutLocalPos = _pourOutWp->LocalPosition();
+  _surfaceLocalPos = _surfaceRoot->LocalPosition();
 }
 
 void SauceFryingPan::Prepare() {
@@ -53,6 +55,7 @@ void SauceFryingPan::Prepare() {
   _visualRoot->SetActive(true);
   _drainedFood.clear();
   Drain(0, 0);
+  LevelSauce();
 }
 
 void SauceFryingPan::Dispose() {
@@ -121,11 +124,13 @@ void SauceFryingPan::SwitchSmokeFx(bool state) {
 }
 
 void SauceFryingPan::CollectFood() {
+  const quat upright = glm::inverse(_visualRoot->Rotation());
+  const vec3 lip(_pourOutLocalPos.x, _surfaceLocalPos.y, 0);
   for (const auto& heap : _content.Heaps) {
     for (const auto& piece : heap->Products()) {
       if (!piece->Owner()->ActiveInHierarchy()) continue;  // it went into an earlier sauce
       const vec3 place = _visualRoot->ToLocal(piece->Owner()->Position());
-      _drainedFood.push_back({piece->Owner(), place - _drainRoot->LocalPosition()});
+      _drainedFood.push_back({piece->Owner(), place - lip, upright * piece->Owner()->Rotation()});
     }
   }
   // What has melted by now went into the sauce.
@@ -136,25 +141,44 @@ void SauceFryingPan::CollectFood() {
 }
 
 void SauceFryingPan::Drain(float tilt, float poured) {
-  constexpr float kPool = 0.25f;  // the share of the sauce that stands below its level at the lip
-  constexpr float kSlide = 0.2f;  // how far the food slides before only that pool is left
-  constexpr float kGone = 0.03f;  // food this near the lip is out with the stream
   if (tilt > 0 && _drainedFood.empty()) CollectFood();
+  _tilt = tilt;
+  _poured = poured;
+}
 
-  const float left = 1 - std::clamp(poured, 0.0f, 1.0f);
-  const float onFloor = std::clamp((left - kPool) / (1 - kPool), 0.0f, 1.0f);
-  const float inLip = std::cbrt(std::min(1.0f, left / kPool));
-  // On the slope it runs together into a tongue, whose end follows it down to the lip.
-  const float length = glm::mix(1.0f, glm::mix(0.15f, 1.0f, onFloor), tilt);
-  const float width = glm::mix(1.0f, glm::mix(0.25f, 1.0f, onFloor * onFloor), tilt);
-  _drainRoot->SetLocalScale(vec3(length * inLip, glm::mix(0.3f, 1.0f, left), width * inLip));
-  _levelSauce->SetActive(tilt > 0);
-  _levelSauce->SetLocalScale(vec3(inLip, tilt, inLip));
-  for (const auto& [piece, place] : _drainedFood) {
-    const float slid = kSlide * (1 - onFloor);
-    const vec3 carried(place.x - slid * tilt, place.y * width, place.z * width);
-    piece->SetPosition(_visualRoot->ToWorld(_drainRoot->LocalPosition() + carried));
-    piece->SetActive(onFloor == 1 || place.x - slid > kGone);
+void SauceFryingPan::OnLateUpdate() {
+  if (_visualRoot->Parent() != Owner()) LevelSauce();  // the rig has just tipped it
+}
+
+void SauceFryingPan::LevelSauce() {
+  constexpr float kDepth = 0.016f;  // of the sauce on the pan's floor
+  constexpr float kWall = 0.045f;   // from there up to the lip
+  constexpr float kGone = 0.035f;   // food this near the lip is out with the stream
+
+  // In the pan's own space: the sauce stays level while the pan tips, and stands no higher than its lip.
+  const vec3 up = glm::inverse(_visualRoot->Rotation()) * engine::kUp;
+  const quat level(engine::kUp, up);
+  // In the end it runs down to the last drop.
+  const vec3 lip = _pourOutLocalPos - up * (kDepth * std::pow(_poured, 8.0f));
+  vec3 middle = _surfaceLocalPos - vec3(0, kDepth * _poured, 0);
+  middle -= up * std::max(0.0f, glm::dot(middle - lip, up));
+  _surfaceRoot->SetActive(_poured < 1);
+  _surfaceRoot->SetLocalPosition(middle);
+  _surfaceRoot->SetLocalRotation(level);
+  // Upright, the last of it is a puddle. The tipped pan is longer at that level, and the swirls in the sauce run flat.
+  const float width = glm::mix(std::min(1.0f, std::cbrt(2 * (1 - _poured))), 1.25f, _tilt);
+  _surfaceRoot->SetLocalScale(vec3(width, glm::mix(1.0f, 0.3f, _tilt), width));
+
+  // The food swims on it, straight to the lip.
+  const float length = -2 * lip.x;
+  const float reach = std::min(1.0f, kWall / (length * std::sqrt(std::max(0.0f, 1 - up.y * up.y))));
+  const vec3 along = level * engine::kRight;
+  const vec3 edge = middle + along * glm::dot(lip - middle, along);
+  for (const auto& [piece, place, turn] : _drainedFood) {
+    const float way = reach * (1 - length * _poured * _poured / place.x);
+    piece->SetPosition(_visualRoot->ToWorld(edge + level * vec3(place.x * way, place.y, place.z * way)));
+    piece->SetRotation(_visualRoot->Rotation() * level * turn);
+    if (_poured > 0 && place.x * way < kGone) piece->SetActive(false);
   }
 }
 

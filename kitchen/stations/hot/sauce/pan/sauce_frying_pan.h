@@ -94,10 +94,12 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
 
  protected:
   void OnCreate() override;
+  void OnLateUpdate() override;
 
  private:
   const LiquidData& Liquid(ProductId productId) const;
   void CollectFood();
+  void LevelSauce();
 
   engine::Ref<SauceLayer> _cookedSauceLayer;
   ObjectRef _graterWp, _sauceAddWp, _tipPourWp, _liquidPourWp;
@@ -105,19 +107,20 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   ObjectRef _visualRoot, _pourOutWp, _spatulaStartWp, _spatulaWp;
   ObjectRef _drownContentWp;  // beside the root: where that sinks to
   ObjectRef _butterSlideWp;
-  ObjectRef _drainRoot;   // at the lip, with the sauce that covers the pan's floor
-  ObjectRef _levelSauce;  // what stands level at the lip of the tipped pan
+  ObjectRef _surfaceRoot;  // at the height of the finished sauce, which it carries
   engine::Ref<engine::Particles> _fryingFx, _smokeFx;
   std::vector<LiquidData> _liquidBehaviours;
 
   VesselContent _content;
-  engine::vec3 _originRootLocalPos{0}, _pourOutLocalPos{0};
+  engine::vec3 _originRootLocalPos{0}, _pourOutLocalPos{0}, _surfaceLocalPos{0};
 
   struct DrainedPiece {
     ObjectRef piece;
-    engine::vec3 place;  // from the lip, before the pan was tipped
+    engine::vec3 place;  // from the lip, at the height of the sauce, before the pan was tipped
+    engine::quat turn;
   };
   std::vector<DrainedPiece> _drainedFood;
+  float _tilt = 0, _poured = 0;
 };
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce

@@ -67,7 +67,7 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
 
     ASSERT_TRUE(PlayTo(child, "Universal_End"));
     for (auto* piece : pieces) EXPECT_FALSE(piece->Owner()->ActiveInHierarchy()) << piece->DebugName();
-    for (const char* rest : {"PanDrain", "PanLevelSauce"}) EXPECT_EQ(game.Find(rest)->LocalScale().x, 0) << rest;
+    EXPECT_FALSE(game.Find("PanSurface")->ActiveSelf());
     child.Wait(1);
     EXPECT_NEAR(Surface("HotSauceDish").Owner()->Position().y, game.Find("HotSauceDish")->Find("High")->Position().y,
                 0.001f);
@@ -140,6 +140,28 @@ TEST_F(HotSauce, OilRunsOnlyWhileTheBottleIsHeld) {
   EXPECT_NEAR(oil(), 1, 0.001f);
   EXPECT_FALSE(Seen("OilStream", "Flow"));
   EXPECT_TRUE(game.Get<engine::Particles>("PanBubbles")->IsEmitting());
+}
+
+TEST_F(HotSauce, SauceStaysLevelInTheTippedPanAndRunsOverItsLip) {
+  Cook();
+  Rehearsal::Child child;
+  ASSERT_TRUE(PlayTo(child, "PourOut"));
+  const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
+  ASSERT_TRUE(child.WaitUntil([&] { return hold->InProgress(); }));
+  const auto aboveLip = [&] { return game.Find("PanSurface")->Position().y - game.Find("PanLip")->Position().y; };
+
+  child.Press(child.Aim(*hold->Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
+  for (const float seconds : {0.2f, 0.6f, 1.0f}) {
+    child.Wait(seconds);
+    EXPECT_LT(game.Find("PanVisual")->Up().y, 0.999f);
+    EXPECT_GT(game.Find("PanSurface")->Up().y, 0.9999f);
+    EXPECT_LT(aboveLip(), 0.0001f);
+  }
+  EXPECT_NEAR(aboveLip(), 0, 0.002f);
+  child.Lift();
+  child.Wait(0.6f);
+  EXPECT_TRUE(Seen("PanSurface"));
+  EXPECT_LT(aboveLip(), -0.03f);
 }
 
 TEST_F(HotSauce, ItSteamsWhileTheChildPausesInStirring) {
