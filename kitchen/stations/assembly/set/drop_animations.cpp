@@ -134,6 +134,14 @@ void SauceSmearingAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> pro
   hand->PrepareSauce(layer.Get(), true);
   hand->PrepareForSetSauceAnimation();
 
+  // It takes the spoon where that stands, and lifts it over the bowl's rim.
+  SceneObject* grip = hand->Spoon();
+  const vec3 overBurger = grip->Position();
+  const engine::quat level = grip->Rotation();
+  grip->SetPosition(_spoonDragItem->Position());
+  grip->SetRotation(_spoonDragItem->Rotation());
+  _spoonDragItem->SetParent(grip);
+
   const auto spread = [this, burger, product, layer, onBun, hand, endAnimationCallback] {
     onBun ? onBun->SetSauce(layer.Get()) : layer->Owner()->SetParent(burger->BurgerRoot());
     endAnimationCallback();
@@ -145,8 +153,9 @@ void SauceSmearingAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> pro
     hand->PlaySetSauceAnimation({this, spread});
   };
   Sequence::Create()
-      .Append(Tween::Move(_spoonDragItem, hand->Spoon()->Position(), 0.45f))
-      .Join(Tween::Rotate(_spoonDragItem, hand->Spoon()->Rotation(), 0.4f))
+      .AppendInterval(HandTime)
+      .Append(Tween::Jump(grip, overBurger, 0.08f, 1, 0.45f).SetEase(engine::Ease::InOutSine))
+      .Join(Tween::Rotate(grip, level, 0.45f).SetEase(engine::Ease::InOutSine))
       .OnComplete({this, inHand});
 }
 

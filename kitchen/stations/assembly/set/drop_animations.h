@@ -57,6 +57,8 @@ class SauceSmearingAnimation : public AbstractProductDropAnimation {
                      engine::Action<> sfxCallback, engine::Action<> endAnimationCallback) override;
 
  private:
+  static constexpr float HandTime = 0.3f;  // until the fist is round the spoon, as in the hand's clip
+
   engine::Injected<IBuildingBurgerHolder> _holder;
   engine::Ref<engine::SceneObject> _spoonDragItem;  // the spoon in the bowl
 };

@@ -24,7 +24,7 @@ class IAddSauceSpoon {
   virtual void SetAddingRootWp(const engine::SceneObject* bunRoot) = 0;
   virtual void SetDipWp(engine::SceneObject* dipWp) = 0;
   virtual void PlayGetSauceAnimation(engine::Action<> onComplete) = 0;
-  /// In place of dipping: the hand waits over the burger.
+  /// In place of dipping: an empty fist comes, over the burger unless the caller moves `Spoon` elsewhere.
   virtual void PrepareForSetSauceAnimation() = 0;
   virtual void PlaySetSauceAnimation(engine::Action<> onComplete) = 0;
   virtual void Dispose() = 0;
