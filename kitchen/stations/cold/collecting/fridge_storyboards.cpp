@@ -87,9 +87,15 @@ void Shelves::BuildQueue() {
   constexpr float kLeastShelfGap = 0.1f;
   const Ref<FridgeSet> set = _collectingHolder->Fridge()->ShelvesSet();
   if (!set) return;
-  const std::vector<ProductId>& wanted = _sceneController->RecipeHolder().Collecting().GetFridgeShelvesProducts();
-  std::vector<Ref<FridgeProduct>> chosen = set->Products(), lower, upper;
-  std::erase_if(chosen, [&](const auto& product) { return std::ranges::count(wanted, product->ProductId()) == 0; });
+  const auto& recipe = _sceneController->RecipeHolder().Collecting();
+  std::vector<Ref<FridgeProduct>> chosen, lower, upper;
+  // Where the shelves hold only one thing that the burger needs from them, the hand also takes what the child would
+  // find on the door.
+  for (const std::vector<ProductId>& wanted : {recipe.GetFridgeShelvesProducts(), recipe.GetFridgeDoorProducts()}) {
+    if (chosen.size() > 1) break;
+    std::ranges::copy_if(set->Products(), std::back_inserter(chosen),
+                         [&](const auto& product) { return std::ranges::count(wanted, product->ProductId()) > 0; });
+  }
   if (TrySplitByLargestYGap(chosen, kLeastShelfGap, lower, upper)) {
     chosen = {Lists::GetRandomItem(lower), Lists::GetRandomItem(upper)};
   }

@@ -14,11 +14,13 @@ using Kitchen::ProductId;
 
 TEST(CollectingSteps, TheWatchedFridgeTakesWhatItCanOfTwoProductsAndFallsSilent) {
   const std::pair<std::string, std::multiset<float>> cases[] = {
-      {R"("MeatRed")", {0.92f, 1.22f}}, {R"("Tomato")", {0.92f}}, {R"("Bacon")", {}}};
+      {R"("_productsToCollectingOnShelves": ["MeatRed"], "_productsToCollectingOnDoor": ["Pickles"])", {0.92f, 1.22f}},
+      {R"("_productsToCollectingOnShelves": ["Tomato"])", {0.92f}},
+      {R"("_productsToCollectingOnShelves": ["Bacon"])", {}}};
   for (const auto& [wanted, shelvesTakenFrom] : cases) {
     SCOPED_TRACE(wanted);
     KitchenGame game;
-    game.Cook(R"({"_collectingFridge": {"_productsToCollectingOnShelves": [)" + wanted + R"(]},
+    game.Cook(R"({"_collectingFridge": {)" + wanted + R"(},
                   "_steps": ["C_Collecting_Start", "C_Collecting_Fridge_Shelves", "C_Kitchen_Introduce"]})");
     ASSERT_TRUE(game.Reaches("C_Kitchen_Introduce"));
     std::multiset<float> shelves;
