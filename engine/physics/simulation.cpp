@@ -22,6 +22,8 @@ constexpr float kTouching = 0.0005f;
 constexpr float kRestingSpeed = 0.06f;  // what moves less than this for kRestingTime stays where it is until touched
 constexpr float kRestingSpin = 1.5f;
 constexpr float kRestingTime = 0.5f;
+constexpr float kTrembling = 0.001f;       // metres; what stays that near to one spot rests too, however it shakes
+constexpr float kTremblingTurn = 0.9997f;  // the same for turns: the cosine of half of 3 degrees
 
 // Collision filter groups. At least one of two must have a body, and of two that don't fall one must be a trigger.
 enum Group {
@@ -110,6 +112,7 @@ struct SimulatedBody {
     }
     body = std::make_unique<btRigidBody>(info);
     body->setUserPointer(this);
+    spot = at;
     if (mass == 0) body->setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT);
     if (group & (StillTrigger | MovedTrigger)) {
       body->setCollisionFlags(body->getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
@@ -124,6 +127,15 @@ struct SimulatedBody {
     body->setWorldTransform(ToBullet(at));
     body->setInterpolationWorldTransform(ToBullet(at));
     body->activate(true);
+  }
+
+  /// Bullet goes by speed alone, and one slice that trembles where it lies would keep the whole heap awake.
+  void RestIfTrembling(const Solid::Pose& at) {
+    const bool trembling = glm::distance(spot.position, at.position) < kTrembling &&
+                           std::abs(glm::dot(spot.rotation, at.rotation)) > kTremblingTurn;
+    if (!trembling) spot = at;
+    body->setSleepingThresholds(trembling ? BT_LARGE_FLOAT : kRestingSpeed * kBulletUnits,
+                                trembling ? BT_LARGE_FLOAT : kRestingSpin);
   }
 
   /// What lies on it must fall when it goes.
@@ -145,6 +157,7 @@ struct SimulatedBody {
   Solid::Pose pose;    // a standing one's, at the last step
   Solid::Pose target;  // where it moves in this one
   Solid::Pose middle;  // a falling one's, on its object
+  Solid::Pose spot;    // where a falling one was when it last went anywhere
   mat4 seen{1};        // where its object was left
 };
 
@@ -354,7 +367,9 @@ void Simulation::GiveToScene(const std::vector<RigidBody*>& bodies) {
     body->_velocity = asleep ? vec3(0) : FromBullet(bullet.getLinearVelocity());
     const btVector3& spin = bullet.getAngularVelocity();
     body->_angularVelocity = asleep ? vec3(0) : vec3(spin.x(), spin.y(), spin.z());
-    const Solid::Pose pose = FromBullet(bullet.getWorldTransform()) * simulated->middle.Inverse();
+    const Solid::Pose at = FromBullet(bullet.getWorldTransform());
+    if (!asleep) simulated->RestIfTrembling(at);
+    const Solid::Pose pose = at * simulated->middle.Inverse();
     body->Owner()->SetPosition(pose.position);
     body->Owner()->SetRotation(pose.rotation);
     simulated->seen = body->Owner()->WorldMatrix();

@@ -175,6 +175,33 @@ TEST(Physics, AHeapSurvivesBeingScaledToNothing) {
   ExpectNear(game.Find("B")->Position(), {0.03f, 0.015f, 0}, 0.02f, "B");
 }
 
+/// Round slices in a steep bowl get jammed, and one that trembles there would keep all of them awake.
+TEST(Physics, AHeapRestsThoughOneSliceTrembles) {
+  constexpr int kHeaps = 12;
+  int resting = 0;
+  for (int heap = 0; heap < kHeaps; ++heap) {
+    std::string slices;
+    for (int i = 0; i < 5; ++i) {
+      const float way = float(i * (heap + 3));
+      slices +=
+          Concat(R"(, {"position": [)", 0.03f * std::sin(way), ",", 0.03f + 0.012f * float(i), ",",
+                 0.03f * std::cos(way), R"(], "rotation": [)", 20 * std::sin(way * 3), R"(, 0, 10], "components": [
+        {"type": "engine.RigidBody", "_drag": 1.5, "_angularDrag": 3},
+        {"type": "engine.MeshCollider", "_convex": true, "_bounce": 0.2, "_friction": 0.3, "_mesh": {"around": 8,
+          "steps": 1, "lathe": [[0, 0], [0.026, 0], [0.03, 0.0025], [0.026, 0.005], [0, 0.005]]}}]})");
+    }
+    TestGame game;
+    game.Open(Concat(R"({"objects": [{"components": [{"type": "engine.MeshCollider", "_friction": 0.1, "_mesh": {
+      "smooth": false, "around": 12,
+      "lathe": [[0.15, 0], [0.15, 0.3], [0.1, 0.3], [0.03, 0.01], [0, 0.01], [0, 0], [0.15, 0]]}}]})",
+                     slices, "]}"));
+    const std::vector<RigidBody*> bodies = game.World().FindAll<RigidBody>();
+    game.Run(0.1f);
+    resting += game.RunUntil([&] { return std::ranges::all_of(bodies, &RigidBody::IsSleeping); }, 3);
+  }
+  EXPECT_GT(resting, kHeaps * 3 / 4);
+}
+
 TEST(Physics, ExplosionsThrowThingsUpAndAway) {
   TestGame game;
   game.Open(
