@@ -126,6 +126,13 @@ TEST(Slicing, ASliceInDataShowsTheInsideAndItsShareOfThePicture) {
   EXPECT_LT(glm::distance(uvs.min, vec3(0, 0.75f, 0)), 1e-3f);
   EXPECT_LT(glm::distance(uvs.max, vec3(1, 1, 0)), 1e-3f);
 
+  Resources::AddData("fried", R"({"cut": "slice", "inside": {"color": "#0000ff"}})");
+  const Mesh& fried = *assets.Load<Mesh>("fried");
+  EXPECT_EQ(fried.Data().positions, slice.Data().positions);
+  EXPECT_EQ(fried.Inside().submesh, 1);
+  EXPECT_EQ(fried.Inside().material->GetColor(), (Color{0, 0, 1}));
+  EXPECT_EQ(slice.Inside().material->GetColor(), (Color{1, 0, 0}));
+
   assets.Load<Mesh>("beside");
   EXPECT_TRUE(game.log.Saw("leaves nothing of the mesh"));
 }

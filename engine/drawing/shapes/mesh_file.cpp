@@ -10,7 +10,7 @@
 
 namespace engine {
 
-REFLECT(CutData, void, cut, x, y, z, pivot)
+REFLECT(CutData, void, cut, x, y, z, pivot, inside)
 REFLECT(PieceData, void, inside, lathe, box, ball, tube, extrude, color, colors, at, turn, scale, material, copies,
         step, stagger, shades, strewn, spread, smooth, round, around, steps, waveHeight, waves, waveStart, squareness,
         lumps, lumpSize, radii, closed, flatness, depth, ring, arc, axis, mirror, pivot)
@@ -113,6 +113,11 @@ static void ReadCut(Mesh& mesh, const Value& data, Reading& reading) {
     }
   }
   CutOut(mesh, *cut.cut, box, cut.pivot);
+  if (cut.inside) {
+    MeshInside inside = mesh.Inside();
+    inside.material = cut.inside;
+    mesh.SetInside(inside);
+  }
   if (mesh.Data().indices.empty()) reading.Warn(data, "leaves nothing of the mesh");
 }
 

@@ -73,6 +73,7 @@ struct CutData {
   Ref<Mesh> cut;
   std::vector<std::optional<float>> x, y, z;  // [from, to] in the whole mesh; null is an open end
   vec3 pivot{0};                              // the point of the whole mesh that becomes its origin
+  Ref<Material> inside;                       // of its cut faces, where they changed since: fried, dried
 };
 
 }  // namespace engine

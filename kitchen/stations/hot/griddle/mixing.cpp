@@ -17,7 +17,7 @@ using engine::SceneObject;
 using engine::vec3;
 
 REFLECT(Mixing, Component, _mixingAnimator, _mixingAnimationObject, _mixingAnimationHandler, _mixingFinishMesh,
-        teppanCage, _spatulaCollider)
+        teppanCage, _spatulaCollider, _stirredPieces)
 
 void Mixing::SetUp(Ref<SceneObject> wp, const TeppanCage& cage) {
   _mixingAnimationObject->SetParent(&*wp);
@@ -46,6 +46,7 @@ void Mixing::Roast() {
       if (Roasted* roasted = element->GetWrapState<Roasted>()) roasted->Wrap(kSeconds);
     }
   }
+  if (_mixingFinishMesh) _stirredPieces->Fry(_products, _mixingFinishMesh->Root(), kSeconds);
 }
 
 void Mixing::EndMixing(Action<> onComplete) {

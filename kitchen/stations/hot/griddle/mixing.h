@@ -2,6 +2,7 @@
 
 #include "engine/objects/component.h"
 #include "kitchen/stations/hot/griddle/i_teppan.h"
+#include "kitchen/stations/hot/griddle/stirred_pieces.h"
 
 namespace engine {
 class Animator;
@@ -32,6 +33,7 @@ class Mixing : public engine::Component, public IMixing {
   engine::Ref<SimpleGrilledProduct> _mixingFinishMesh;
   TeppanCage teppanCage;  // the points that the clips move
   engine::Ref<engine::Collider> _spatulaCollider;
+  engine::Ref<StirredPieces> _stirredPieces;
 
   engine::Action<> _mixingFinishEvent;
   std::vector<engine::Ref<UniversalProduct>> _products;

@@ -76,9 +76,12 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
     EXPECT_TRUE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
 
     float farthest = 0, lowest = 0, highest = 0;
+    std::vector<vec3> lying;
     ASSERT_TRUE(game.child.PlayUntil([&] {
+      lying.clear();
       for (const auto& piece : pieces) {
         const vec3 at = game.OnGriddle(*piece->Owner());
+        lying.push_back(at);
         farthest = std::max({farthest, std::abs(at.x), std::abs(at.z)});
         lowest = std::min(lowest, at.y);
         highest = std::max(highest, at.y);
@@ -93,6 +96,11 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
       EXPECT_EQ(piece->Owner()->GetInChildren<engine::MeshRenderer>(true)->Values().GetFloat("_WrapStrength"), 1);
     }
     EXPECT_TRUE(game.Food(ProductId::TeppanMix)->ActiveInHierarchy());
+    for (const auto* slice : game.Food(ProductId::TeppanMix)->GetAllInChildren<engine::MeshRenderer>()) {
+      const vec3 at = game.OnGriddle(*slice->Owner());
+      const auto way = [&](const vec3& piece) { return glm::distance(piece, at); };
+      EXPECT_LT(way(*std::ranges::min_element(lying, {}, way)), 0.002f) << "the heap changes when it is swapped in";
+    }
 
     ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
     EXPECT_FALSE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));

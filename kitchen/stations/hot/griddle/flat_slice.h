@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/objects/component.h"
+
+namespace Kitchen {
+
+/// On a slice that tumbles: it comes to rest on a face, however it was thrown, and not on its edge.
+class FlatSlice : public engine::Component {
+  REFLECTED(FlatSlice)
+ protected:
+  void OnFixedUpdate() override;
+
+ private:
+  float _leaning = 20;    // degrees by which it may lean on another one
+  float _levelling = 9;   // share of the rest that it makes up in a second
+  float _falling = 0.3f;  // metres a second; what is faster tumbles freely
+};
+
+}  // namespace Kitchen
