@@ -360,9 +360,21 @@ constexpr const char* kPainted = R"(
 uniform sampler2D _MainTex;
 uniform sampler2D _TouchMask;
 vec4 Paint() {
-  // A straight stroke has a wavy edge, as anything thick that is spread.
-  vec3 mask = texture(_TouchMask, uv + 0.014 * sin(uv.yx * vec2(31.0, 37.0))).rgb;
-  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, 1.0 - min(mask.r, min(mask.g, mask.b)));
+  // A straight stroke has a wavy edge, and no corners, as anything thick that is spread: the mask is averaged over a
+  // small disc (a Vogel spiral), and the picture's outline comes from a coarse mipmap.
+  const mat2 goldenAngle = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
+  vec2 wavy = uv + 0.01 * sin(uv.yx * vec2(17.0, 21.0));
+  vec2 way = vec2(0.05, 0.0);
+  float spread = 0.0;
+  for (float i = 0.5; i < 24.0; ++i) {
+    way = goldenAngle * way;
+    vec3 mask = texture(_TouchMask, wavy + way * sqrt(i / 24.0)).rgb;
+    spread += (1.0 - min(mask.r, min(mask.g, mask.b))) / 24.0;
+  }
+  float inside = smoothstep(0.1, 0.8, textureLod(_MainTex, uv, 4.0).a);
+  float there = smoothstep(0.3, 0.4, spread * mix(0.45, 1.0, inside));
+  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.6, 0.8, spread));
+  return Picture(_MainTex, uv) * color * vec4(rim, there);
 }
 )";
 
