@@ -37,6 +37,7 @@ using namespace engine;
 using Burgers = std::vector<App::BurgerId>;
 
 constexpr ivec2 kScreen{1280, 720};
+constexpr int kRate = 44100;  // of the sound, in samples a second
 
 /// The highest value of each step, beside its aim.
 class Figure {
@@ -107,6 +108,7 @@ void Playing(benchmark::State& state, const Burgers& burgers) {
   double heapOfDriver = 0, sum = 0;
   int frames = 0;
   std::string lastStep;
+  Speakers speakers(Speakers::Output::Memory);  // so that clips are decoded, and freed once they were heard
   const auto runFrame = [&](float seconds, const std::string& step) {
     if (step != lastStep) {
       // A step of a few frames is all change, and counts for the longest frame alone.
@@ -118,6 +120,7 @@ void Playing(benchmark::State& state, const Burgers& burgers) {
     const ProcessorClock clock;
     Engine::Current().RunFrame(seconds);
     const double time = clock.MainThread();
+    speakers.Render(int(kRate * seconds));
     if (!IsInKitchen()) return;
     if (!wasInKitchen) return loading.Add("", time);
     // The phone's pictures and the painting of sauce are drawn even now, by the driver.
@@ -125,7 +128,6 @@ void Playing(benchmark::State& state, const Burgers& burgers) {
     (drew ? drawing : longest).Add(step.empty() ? "between steps" : step, time);
     if (!drew) sum += time, ++frames;
   };
-  Speakers speakers(Speakers::Output::Memory);  // so that clips are decoded, as in play
   const auto prepare = [&] {
     Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); });
     // With an empty picture the driver makes its screen and its shadow map.
@@ -181,7 +183,7 @@ void Pictures(benchmark::State& state, const Burgers& burgers) {
 
 /// What comes out of the loudspeakers from the village to the end of the reward, or the music of it alone.
 void Sound(benchmark::State& state, const Burgers& burgers, bool musicAlone) {
-  constexpr int kRate = 44100, kFps = 60;
+  constexpr int kFps = 60;
   Speakers speakers(Speakers::Output::Memory);
   Loudness whole(kRate);
   std::map<std::string, Loudness> steps;

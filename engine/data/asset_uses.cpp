@@ -11,7 +11,7 @@ void AssetUses::WhileReading(const Asset* asset, const std::function<void()>& re
 }
 
 void AssetUses::NoteAskedByScene(const Asset& asset) {
-  _uses[&asset].scenesLeft = kScenesRemembered;
+  _uses[&asset].scenesLeft = _scenesRemembered;
 }
 
 void AssetUses::NoteAskedByProcess(const Asset& asset) {
@@ -32,6 +32,7 @@ std::unordered_set<const Asset*> AssetUses::MarkAfterScene() {
     if (use.pinned || use.scenesLeft > 0) Mark(asset, marked);
     if (use.scenesLeft > 0) --use.scenesLeft;
   }
+  _scenesRemembered = kScenesRemembered;
   return marked;
 }
 

@@ -15,6 +15,7 @@ class Document;
 class AssetUses {
  public:
   /// So many closed scenes keep what they asked for: the village and the kitchen, so that going to and fro is quick.
+  /// Nobody goes back to the very first one, the logo: the village may take over what it likes, and the rest goes.
   static constexpr int kScenesRemembered = 2;
 
   /// What the process's store hands out during `read`, which must not throw, lives as long as that asset does; with no
@@ -27,6 +28,8 @@ class AssetUses {
   /// It is destroyed.
   void Forget(const Asset* asset) { _uses.erase(asset); }
 
+  /// The game has ended, and another one may begin in this process.
+  void ExpectFirstScene() { _scenesRemembered = 1; }
   /// Counts a scene as closed, and gives all that is still needed.
   std::unordered_set<const Asset*> MarkAfterScene();
 
@@ -42,6 +45,7 @@ class AssetUses {
 
   std::unordered_map<const Asset*, Use> _uses;
   const Asset* _beingRead = nullptr;
+  int _scenesRemembered = 1;  // of the scene that is open
 };
 
 }  // namespace engine

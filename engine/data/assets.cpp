@@ -161,7 +161,10 @@ bool Resources::HasData(std::string_view name) {
 
 Assets::~Assets() {
   for (const auto& [key, asset] : _assets) Uses().Forget(asset.get());
-  if (!_parent) return;
+  if (!_parent) {
+    Uses().ExpectFirstScene();
+    return;
+  }
 
   // A scene has closed: the process lets go of what is no longer needed.
   const std::unordered_set<const Asset*> needed = Uses().MarkAfterScene();

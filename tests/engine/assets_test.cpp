@@ -54,6 +54,29 @@ TEST_F(KeptAssets, WhatTheLastVisitDidNotUseIsReleasedAndComesBackWhole) {
   EXPECT_TRUE(again->Inside().material);
 }
 
+TEST(FirstScene, LeavesOnlyWhatTheNextOneTakesOver) {
+  const auto scene = [](const std::string& meshes) {
+    std::string objects;
+    for (const char mesh : meshes) {
+      objects += Concat(objects.empty() ? "" : ",", R"({"name": ")", mesh,
+                        R"(", "components": [{"type": "engine.MeshRenderer", "_mesh": ")", mesh, R"("}]})");
+    }
+    return R"({"objects": [)" + objects + "]}";
+  };
+  TestGame game;
+  for (const char* mesh : {"H", "M"}) Resources::AddData(mesh, R"({"ball": 0.1})");
+  Resources::AddData("scenes/Logo", scene("HM"));
+  Resources::AddData("scenes/Village", scene("M"));
+  Resources::AddData("scenes/Kitchen", scene(""));
+  game.OpenScene("Logo");
+  const Ref<Mesh> hat = game.Get<MeshRenderer>("H")->GetMesh(), mascot = game.Get<MeshRenderer>("M")->GetMesh();
+  game.OpenScene("Village");
+  EXPECT_EQ(game.Get<MeshRenderer>("M")->GetMesh(), mascot);
+  game.OpenScene("Kitchen");
+  EXPECT_FALSE(hat);
+  EXPECT_TRUE(mascot);
+}
+
 TEST_F(KeptAssets, WhatTheProcessAskedForItselfStays) {
   const Ref<Mesh> tomato = Cook("Slice")->Inside().whole;
   EXPECT_EQ(game.Engine().Services().GetAssets().Load<Mesh>("tomato"), tomato.Get());
