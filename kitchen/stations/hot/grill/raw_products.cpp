@@ -72,7 +72,7 @@ Ref<SceneObject> RawProducts::MaskotWPPlaceProducts() const {
 }
 
 void RawProducts::MoveMascotToFood() const {
-  constexpr engine::vec3 kBesideFood{-0.18f, 0, -0.065f};
+  constexpr engine::vec3 kBesideFood{-0.18f, 0, -0.05f};
   constexpr float kBoardTop = 0.02f, kBoardEnd = -0.31f;  // where there is still room for its feet
   const SceneObject& station = *_maskotWPPlaceProducts->Parent();
   std::optional<engine::vec3> place;
