@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
 #include "engine/physics/rigid_body.h"
@@ -11,11 +12,13 @@ namespace Kitchen {
 
 using engine::vec3;
 
-REFLECT(FlatSlice, Component, _leaning, _levelling, _falling)
+REFLECT(FlatSlice, Component, _leaning, _levelling, _falling, _seconds)
 
 void FlatSlice::OnFixedUpdate() {
   auto* body = Get<engine::RigidBody>();
-  if (body->IsKinematic() || body->IsSleeping() || glm::length(body->Velocity()) > _falling) return;
+  if (body->IsKinematic() || body->IsSleeping()) return;
+  _sinceFall = glm::length(body->Velocity()) > _falling ? 0 : _sinceFall + engine::Time::FixedDelta();
+  if (_sinceFall == 0 || _sinceFall > _seconds) return;
   vec3 up = Owner()->Rotation() * engine::kUp;
   if (up.y < 0) up = -up;
   const float tilt = std::acos(std::min(up.y, 1.0f)) - glm::radians(_leaning);

@@ -14,6 +14,9 @@ class FlatSlice : public engine::Component {
   float _leaning = 20;    // degrees by which it may lean on another one
   float _levelling = 9;   // share of the rest that it makes up in a second
   float _falling = 0.3f;  // metres a second; what is faster tumbles freely
+  float _seconds = 0.5f;  // after its fall; what is wedged by then stays so, and doesn't tremble
+
+  float _sinceFall = 0;
 };
 
 }  // namespace Kitchen

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/drawing/renderer.h"
+#include "engine/physics/rigid_body.h"
 #include "kitchen/core/products/universal_product.h"
 #include "kitchen/stations/hot/griddle/steps/flatting_action.h"
 #include "kitchen/stations/hot/grill/grill.h"
@@ -61,6 +62,20 @@ TEST(Griddle, RingsInviteToSpreadTheButterUntilItIsMoved) {
   const SceneObject* rings = game.Find("ButterRings");
   EXPECT_TRUE(rings->ActiveInHierarchy());
   EXPECT_TRUE(game.child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
+}
+
+TEST(Griddle, TippedSlicesLieStillAndNoneStandsOnEdge) {
+  for (const int framesPerSecond : {20, 24, 25}) {  // each throws them differently
+    SCOPED_TRACE(framesPerSecond);
+    GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "drop<OnionHalf>", "drop<MushroomChampignons>", "stir"])",
+                     framesPerSecond);
+    ASSERT_TRUE(game.PlayTo("G_HotProcessing_Teppan_PickTool"));
+    game.Run(2);
+    for (const auto& piece : game.Station()->Teppan()->ProductsInTeppan()) {
+      EXPECT_TRUE(piece->Get<engine::RigidBody>()->IsSleeping());
+      EXPECT_GT(std::abs((piece->Owner()->Rotation() * engine::kUp).y), 0.5f);
+    }
+  }
 }
 
 TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
