@@ -16,7 +16,7 @@ REFLECT(FlatSlice, Component, _leaning, _levelling, _falling, _seconds)
 
 void FlatSlice::OnFixedUpdate() {
   auto* body = Get<engine::RigidBody>();
-  if (body->IsKinematic() || body->IsSleeping()) return;
+  if (!body->IsRunning() || body->IsKinematic() || body->IsSleeping()) return;
   _sinceFall = glm::length(body->Velocity()) > _falling ? 0 : _sinceFall + engine::Time::FixedDelta();
   if (_sinceFall == 0 || _sinceFall > _seconds) return;
   vec3 up = Owner()->Rotation() * engine::kUp;

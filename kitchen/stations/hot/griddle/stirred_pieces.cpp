@@ -52,7 +52,7 @@ void StirredPieces::Fry(const std::vector<Ref<UniversalProduct>>& pieces, Ref<Sc
 
 void StirredPieces::OnFixedUpdate() {
   for (const auto& [body, look, place] : _pieces) {
-    if (body->IsKinematic() || glm::length(body->Velocity()) < _moving) continue;
+    if (place || glm::length(body->Velocity()) < _moving) continue;
     const vec3 from = body->Owner()->Position() - Owner()->Parent()->Position();
     body->SetVelocity(body->Velocity() - vec3(from.x, 0, from.z) * _inwards * engine::Time::FixedDelta());
   }
@@ -97,7 +97,7 @@ void StirredPieces::Gather(float strewn) {
       Tween::Move(piece, at, _pushSeconds).SetEase(Ease::InOutSine);
       continue;
     }
-    body->SetKinematic(true);
+    body->SetEnabled(false);
     // Free fall, from where the spatula drops it.
     Tween::Jump(piece, at, std::max(_hop, (piece->Position().y - at.y) / 4), 1, _fallSeconds).SetEase(Ease::Linear);
     const quat turn = surface.Rotation() * glm::inverse(_heap->Rotation()) * place->Rotation();
