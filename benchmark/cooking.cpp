@@ -230,11 +230,13 @@ void Memory(benchmark::State& state, const Burgers& burgers) {
   table.reserve(100 * kOrders);
   int frames = 0, handedOver = 0;
   double loading = 0;
+  Speakers speakers(Speakers::Output::Memory);
   const auto runFrame = [&](float seconds, const std::string&) {
     const bool wasInKitchen = IsInKitchen();
     const ProcessorClock clock;
     Engine::Current().RunFrame(seconds);
     if (!wasInKitchen && IsInKitchen()) loading = clock.MainThread();
+    speakers.Render(int(kRate * seconds));
     if (frames++ % kFramesPerPicture == 0) DrawUnseenGame();
   };
   const auto afterOrder = [&] {
@@ -246,7 +248,6 @@ void Memory(benchmark::State& state, const Burgers& burgers) {
          << std::setw(28) << loading;
     table += line.str();
   };
-  Speakers speakers(Speakers::Output::Memory);
   const auto prepare = [&] {
     Engine::Current().GetFrame().At(Stage::EndOfFrame, [&] { speakers.Update(); });
     LowerQuality();
