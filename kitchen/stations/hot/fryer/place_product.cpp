@@ -28,6 +28,11 @@ void PlaceProduct::Init(Ref<SceneObject> cellProductWp) {
   Owner()->SetActive(true);
 }
 
+void PlaceProduct::TakePlate(Ref<SceneObject> plate) {
+  _plateHand->SetParent(&*plate, false);
+  _plateHand->SetActive(true);
+}
+
 void PlaceProduct::ProductPrepare(Ref<SceneObject> carrier, Action<> endCallback) {
   Tween::Move(carrier, _productPrepareWp->Position(), _prepareDuration)
       .SetEase(_prepareEase)
@@ -43,10 +48,6 @@ void PlaceProduct::PlaceProductAnimation(Ref<FryingProduct> product, Ref<SceneOb
 
   SceneObject* moving = _isPhysicsProduct ? &*product->ParentRoot() : product->Root();
   moving->SetParent(_isPhysicsProduct ? &*_plateWp : &*parentWp);
-  if (_isPhysicsProduct) {
-    _plateHand->SetParent(moving, false);
-    _plateHand->SetActive(true);
-  }
   engine::Sequence::Create()
       .Append(Tween::MoveLocal(moving, vec3(0), _placementDuration).SetEase(_placementEase))
       .Join(Tween::RotateLocal(moving, vec3(0), _placementDuration))

@@ -50,6 +50,8 @@ class IPlaceProduct {
   virtual ~IPlaceProduct() = default;
   virtual engine::Ref<IPlaceProductDragNDrop> DragNDrop() const = 0;
   virtual void Init(engine::Ref<engine::SceneObject> cellProductWp) = 0;
+  /// A hand comes and holds the plate, or whatever tips the product out, until that is empty.
+  virtual void TakePlate(engine::Ref<engine::SceneObject> plate) = 0;
   /// Moves what carries the product to where it waits.
   virtual void ProductPrepare(engine::Ref<engine::SceneObject> carrier, engine::Action<> endCallback) = 0;
   /// Calls back when the product is in place, or while it falls, when the camera may follow.
@@ -64,6 +66,7 @@ class PlaceProduct : public engine::Component, public IPlaceProduct {
  public:
   engine::Ref<IPlaceProductDragNDrop> DragNDrop() const override { return _dragNDrop; }
   void Init(engine::Ref<engine::SceneObject> cellProductWp) override;
+  void TakePlate(engine::Ref<engine::SceneObject> plate) override;
   void ProductPrepare(engine::Ref<engine::SceneObject> carrier, engine::Action<> endCallback) override;
   void PlaceProductAnimation(engine::Ref<FryingProduct> product, engine::Ref<engine::SceneObject> parentWp,
                              engine::Action<> endCallback) override;
@@ -86,7 +89,7 @@ class PlaceProduct : public engine::Component, public IPlaceProduct {
   engine::Ref<UniversalAnimatorHandler> _animatorHandler;
   engine::Ref<engine::Animator> _animator;  // "t_addProduct"
   engine::Ref<engine::SceneObject> _plateWp;
-  engine::Ref<engine::SceneObject> _plateHand;  // comes for the plate where the child lets go of it
+  engine::Ref<engine::SceneObject> _plateHand;
 
   engine::Action<> _endAnimationCallback;
   engine::Ref<FryingProduct> _fryingProduct;

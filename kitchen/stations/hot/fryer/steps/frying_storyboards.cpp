@@ -23,6 +23,10 @@ class PlaceProductToDeepFryer : public FryerStep<SequenceStoryBoard> {
   REFLECTED(PlaceProductToDeepFryer)
  public:
   void CellPrepare(Action<> done) { Basket()->Prepare(Fryer()->CellPrepareWp(), done); }
+  void TakePlate() {
+    const auto product = Station()->ProductsSetHolder()->Set()->FryingProduct();
+    if (product->IsPhysicsProduct()) Station()->PlaceProduct()->TakePlate(product->ParentRoot());
+  }
   void ProductPrepare(Action<> done) {
     const auto set = Station()->ProductsSetHolder()->Set();
     Station()->FryingProductHolder()->SetProduct(set->FryingProduct());
@@ -36,7 +40,7 @@ class PlaceProductToDeepFryer : public FryerStep<SequenceStoryBoard> {
     SequenceStoryBoard::EnterInner();
   }
 };
-REFLECT(PlaceProductToDeepFryer, SequenceStoryBoard, _hotProcessingHolder, CellPrepare, ProductPrepare)
+REFLECT(PlaceProductToDeepFryer, SequenceStoryBoard, _hotProcessingHolder, CellPrepare, TakePlate, ProductPrepare)
 
 /// The child drags the plate over the basket.
 class PlaceProductAction : public FryerStep<AbstractDragNDropGameplayStoryboard> {

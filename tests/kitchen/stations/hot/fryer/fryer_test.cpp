@@ -94,6 +94,19 @@ TEST(Fryer, TheRingsLandInTheBasketAndTurnGoldenButTheNextOnesStartRaw) {
   }
 }
 
+TEST(Fryer, AHandHoldsThePlateBeforeTheChildCanDragItOverTheOil) {
+  FryerGame game;
+  game.Cook(R"(["fryer"])");
+  const auto canDrag = [&] {
+    return game.Find("DeepFrying") && game.Station().PlaceProduct()->DragNDrop()->DropTarget()->IsRunning();
+  };
+  ASSERT_TRUE(game.child.PlayUntil(canDrag));
+  const SceneObject* plate = game.Product()->Parent();
+  const SceneObject* hand = plate->Find("PlateHand/HoldingRimLeft");
+  ASSERT_TRUE(hand && hand->ActiveInHierarchy());
+  EXPECT_LT(glm::length(hand->LocalPosition()), 0.001f) << "it is still on its way";
+}
+
 TEST(Fryer, HidingThePlaceToDropTakesItsTargetAndItsPlaneAway) {
   FryerGame game;
   game.Cook(R"(["fryer"])");
