@@ -134,7 +134,7 @@ class PorOutAction : public AbstractPouringAction {
   InputManager::InputItems Items() override { return {Instruments()->PouringPan()->InputItem()}; }
   void Pour(float tilt, float poured) override {
     Instruments()->PouringPan()->SetAddingTiltState(tilt);
-    Instruments()->PouringPan()->Empty(tilt * poured);
+    Instruments()->PouringPan()->Empty(tilt, poured);
     Instruments()->PourOutPlate()->Process(poured);
     Pan()->Drain(tilt, poured);
   }

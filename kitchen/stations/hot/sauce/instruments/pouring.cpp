@@ -1,8 +1,11 @@
 #include "kitchen/stations/hot/sauce/instruments/pouring.h"
 
+#include <algorithm>
+
 #include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
+#include "engine/splines/spline_mesh.h"
 #include "engine/tween/tween.h"
 #include "gameplays/animation/universal_animator_handler.h"
 #include "gameplays/input/base_input_item.h"
@@ -19,7 +22,7 @@ using engine::vec3;
 
 REFLECT(PouringRig, Component, _toolWp, _animator, _waterflowAnimator)
 REFLECT(PouringLiquid, PouringRig, _customParentWp, _rootWp, _hand, _animatorHandler, Dispose)
-REFLECT(PouringPan, PouringRig, _inputItem)
+REFLECT(PouringPan, PouringRig, _stream, _inputItem)
 REFLECT(SaucePourOutPlate, Component, _rootWp, _sauceLayer)
 
 void PouringRig::SetAddingTiltState(float value) {
@@ -58,6 +61,14 @@ void PouringPan::PlaceOnPosition(Ref<SceneObject> moveParent, Action<> callback)
   moveParent->SetParent(&*_toolWp);
   Tween::RotateLocal(moveParent, vec3(0), kSeconds);
   Tween::MoveLocal(moveParent, vec3(0), kSeconds).OnComplete(std::move(callback));
+}
+
+void PouringPan::Empty(float tilt, float poured) {
+  constexpr float kLast = 0.87f;  // from here on nothing more comes to the lip
+  _animator->SetFloat("f_empty", tilt * poured);
+  // The stream's end follows the rest over the lip, and falls.
+  const float fallen = std::max(0.0f, (poured - kLast) / (1 - kLast));
+  _stream->SetClipFrom(fallen * fallen);
 }
 
 void SaucePourOutPlate::OnCreate() {

@@ -8,7 +8,8 @@
 
 namespace engine {
 class Animator;
-}
+class SplineMesh;
+}  // namespace engine
 namespace InputManager {
 class BaseInputItem;
 class IInputItem;
@@ -76,11 +77,12 @@ class PouringPan : public PouringRig {
   REFLECTED(PouringPan)
  public:
   void PlaceOnPosition(engine::Ref<engine::SceneObject> moveParent, engine::Action<> callback);
-  /// Tips it further, from 0 to 1, so that the last of the sauce runs out too.
-  void Empty(float value) { _animator->SetFloat("f_empty", value); }
+  /// Tips it further as it empties, so that the last of the sauce runs out too. Both from 0 to 1.
+  void Empty(float tilt, float poured);
   engine::Ref<InputManager::BaseInputItem> InputItem() const { return _inputItem; }
 
  private:
+  engine::Ref<engine::SplineMesh> _stream;  // from inside the pan down into the dish
   engine::Ref<InputManager::BaseInputItem> _inputItem;
 };
 
