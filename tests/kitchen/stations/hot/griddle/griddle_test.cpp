@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/products/universal_product.h"
@@ -64,7 +65,8 @@ TEST(Griddle, RingsInviteToSpreadTheButterUntilItIsMoved) {
   EXPECT_TRUE(game.child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
 }
 
-TEST(Griddle, TippedSlicesLieStillAndNoneStandsOnEdge) {
+TEST(Griddle, TippedSlicesLieStillInsideTheRimAndNoneStandsOnEdge) {
+  constexpr float kRim = 0.155f;                    // its inner side, from the middle
   for (const int framesPerSecond : {20, 24, 25}) {  // each throws them differently
     SCOPED_TRACE(framesPerSecond);
     GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "drop<OnionHalf>", "drop<MushroomChampignons>", "stir"])",
@@ -74,6 +76,13 @@ TEST(Griddle, TippedSlicesLieStillAndNoneStandsOnEdge) {
     for (const auto& piece : game.Station()->Teppan()->ProductsInTeppan()) {
       EXPECT_TRUE(piece->Get<engine::RigidBody>()->IsSleeping());
       EXPECT_GT(std::abs((piece->Owner()->Rotation() * engine::kUp).y), 0.5f);
+      const auto* look = piece->Owner()->GetInChildren<engine::MeshRenderer>();
+      float reach = 0;
+      for (const vec3& corner : look->GetMesh()->Data().positions) {
+        const vec3 at = look->Owner()->ToWorld(corner) - game.Station()->Teppan()->TeppanBody()->Surface()->Position();
+        reach = std::max({reach, std::abs(at.x), std::abs(at.z)});
+      }
+      EXPECT_LT(reach, kRim);
     }
   }
 }
