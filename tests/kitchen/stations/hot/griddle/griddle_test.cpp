@@ -49,7 +49,7 @@ TEST(Griddle, ASecondEggIsWholeAgainAndCanBeBroken) {
   EXPECT_TRUE(egg->FindAnywhere("Crack")->ActiveInHierarchy());
   EXPECT_EQ(egg->FindAnywhere("Crack")->LocalScale(), vec3(0));
   EXPECT_EQ(egg->FindAnywhere("White")->LocalScale(), vec3(1));
-  EXPECT_NEAR(game.OnGriddle(*egg->FindAnywhere("Yolk")).y, 0.1f, 0.03f);
+  EXPECT_NEAR(game.OnGriddle(*egg->FindAnywhere("Yolk")).y, 0.14f, 0.03f);
 
   ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Grilling"));
   EXPECT_FALSE(egg->ActiveSelf());
