@@ -8,7 +8,7 @@
 #include "engine/objects/scene_object.h"
 #include "engine/physics/rigid_body.h"
 
-namespace Kitchen {
+namespace Kitchen::SceneParts::HotProcessing {
 
 using engine::vec3;
 
@@ -28,4 +28,4 @@ void FlatSlice::OnFixedUpdate() {
   body->SetAngularVelocity(spin + axis * (tilt * _levelling - glm::dot(spin, axis)));
 }
 
-}  // namespace Kitchen
+}  // namespace Kitchen::SceneParts::HotProcessing

@@ -2,7 +2,7 @@
 
 #include "engine/objects/component.h"
 
-namespace Kitchen {
+namespace Kitchen::SceneParts::HotProcessing {
 
 /// On a slice that tumbles: it comes to rest on a face, however it was thrown, and not on its edge.
 class FlatSlice : public engine::Component {
@@ -19,4 +19,4 @@ class FlatSlice : public engine::Component {
   float _sinceFall = 0;
 };
 
-}  // namespace Kitchen
+}  // namespace Kitchen::SceneParts::HotProcessing
