@@ -4,6 +4,7 @@
 #include "engine/drawing/material.h"
 #include "engine/drawing/renderer.h"
 #include "engine/physics/collider.h"
+#include "engine/platform/screen.h"
 #include "gameplays/drag_n_drop/drag_object.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/stations/hot/fryer/adding_oil.h"
@@ -94,7 +95,7 @@ TEST(Fryer, TheRingsLandInTheBasketAndTurnGoldenButTheNextOnesStartRaw) {
   }
 }
 
-TEST(Fryer, AHandHoldsThePlateBeforeTheChildCanDragItOverTheOil) {
+TEST(Fryer, AHandHoldsThePlateWithTongsAndNeverComesOverTheFryer) {
   FryerGame game;
   game.Cook(R"(["fryer"])");
   const auto canDrag = [&] {
@@ -102,9 +103,24 @@ TEST(Fryer, AHandHoldsThePlateBeforeTheChildCanDragItOverTheOil) {
   };
   ASSERT_TRUE(game.child.PlayUntil(canDrag));
   const SceneObject* plate = game.Product()->Parent();
-  const SceneObject* hand = plate->Find("PlateHand/HoldingRimLeft");
-  ASSERT_TRUE(hand && hand->ActiveInHierarchy());
-  EXPECT_LT(glm::length(hand->LocalPosition()), 0.001f) << "it is still on its way";
+  const SceneObject* tongs = plate->Find("PlateHand/Tongs");
+  ASSERT_TRUE(tongs && tongs->ActiveInHierarchy());
+  EXPECT_LT(glm::length(tongs->LocalPosition()), 0.001f) << "they are still on their way";
+
+  const SceneObject *hand = tongs->Find("Hand"), *fryer = game.Find("DeepFryer");
+  constexpr float kEdge = -0.18f, kKnuckles = 0.05f;
+  const auto isClear = [&] { return fryer->ToLocal(hand->Position()).x + kKnuckles < kEdge; };
+  game.child.Press(game.child.Aim(*game.Station().ProductsSetHolder()->Set()->DragProduct()->Collider));
+  game.child.MoveTo({engine::Screen::Width() * 0.95f, engine::Screen::Height() * 0.5f});
+  game.child.Wait(0.5f);
+  EXPECT_TRUE(isClear()) << "the finger has gone past the fryer";
+  game.child.Lift();
+  bool staysClear = true;
+  ASSERT_TRUE(game.child.PlayUntil([&] {
+    staysClear = staysClear && (!hand->ActiveInHierarchy() || isClear());
+    return std::ranges::count(game.steps, "G_Fryer_CellDown") > 0;
+  }));
+  EXPECT_TRUE(staysClear);
 }
 
 TEST(Fryer, HidingThePlaceToDropTakesItsTargetAndItsPlaneAway) {
