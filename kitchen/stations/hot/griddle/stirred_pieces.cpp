@@ -24,7 +24,7 @@ using engine::SceneObject;
 using engine::Tween;
 using engine::vec3;
 
-REFLECT(StirredPieces, Component, _fallSeconds, _pushSeconds, _hop, _moving, _inwards, Gather)
+REFLECT(StirredPieces, Component, _fallSeconds, _pushSeconds, _hop, _moving, _inwards, _plough, _spatula, Gather)
 
 static bool AreOfOneFood(const MeshRenderer& a, const MeshRenderer& b) {
   return a.GetMesh()->Inside().whole == b.GetMesh()->Inside().whole;
@@ -56,6 +56,12 @@ void StirredPieces::OnFixedUpdate() {
     const vec3 from = body->Owner()->Position() - Owner()->Parent()->Position();
     body->SetVelocity(body->Velocity() - vec3(from.x, 0, from.z) * _inwards * engine::Time::FixedDelta());
   }
+}
+
+void StirredPieces::OnUpdate() {
+  // The pieces lie where the last frame's clip pushed them. Drawn a frame ahead of them, the blade would cut through.
+  _spatula->SetPosition(_plough->Position());
+  _spatula->SetRotation(_plough->Rotation());
 }
 
 void StirredPieces::FindPlaces() {

@@ -25,6 +25,7 @@ class StirredPieces : public engine::Component {
 
  protected:
   void OnFixedUpdate() override;
+  void OnUpdate() override;
 
  private:
   struct Piece {
@@ -39,6 +40,9 @@ class StirredPieces : public engine::Component {
   float _hop = 0.02f;    // metres by which the others jump when the spatula's load falls on them
   float _moving = 0.1f;  // metres a second, from which a piece counts as stirred
   float _inwards = 150;  // by which it is then drawn to the middle: metres a second squared, for each metre from it
+
+  engine::Ref<engine::SceneObject> _plough;   // what pushes them
+  engine::Ref<engine::SceneObject> _spatula;  // what is seen of it
 
   std::vector<Piece> _pieces;
   engine::Ref<engine::SceneObject> _heap;
