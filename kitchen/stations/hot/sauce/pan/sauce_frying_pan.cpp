@@ -153,7 +153,9 @@ void SauceFryingPan::OnLateUpdate() {
 void SauceFryingPan::LevelSauce() {
   constexpr float kDepth = 0.016f;  // of the sauce on the pan's floor
   constexpr float kWall = 0.045f;   // from there up to the lip
-  constexpr float kGone = 0.035f;   // food this near the lip is out with the stream
+  constexpr float kFloor = 0.012f;  // the pan's, in its own space
+  constexpr float kRadius = 0.117f;
+  constexpr float kGone = 0.035f;  // food this near the lip is out with the stream
 
   // In the pan's own space: the sauce stays level while the pan tips, and stands no higher than its lip.
   const vec3 up = glm::inverse(_visualRoot->Rotation()) * engine::kUp;
@@ -162,17 +164,19 @@ void SauceFryingPan::LevelSauce() {
   const vec3 lip = _pourOutLocalPos - up * (kDepth * std::pow(_poured, 8.0f));
   vec3 middle = _surfaceLocalPos - vec3(0, kDepth * _poured, 0);
   middle -= up * std::max(0.0f, glm::dot(middle - lip, up));
-  _surfaceRoot->SetActive(_poured < 1);
-  _surfaceRoot->SetLocalPosition(middle);
-  _surfaceRoot->SetLocalRotation(level);
   // Upright, the last of it is a puddle. The tipped pan is longer at that level, and the swirls in the sauce run flat.
-  const float width = glm::mix(std::min(1.0f, std::cbrt(2 * (1 - _poured))), 1.25f, _tilt);
-  _surfaceRoot->SetLocalScale(vec3(width, glm::mix(1.0f, 0.3f, _tilt), width));
+  const float width = glm::mix(std::min(1.0f, std::cbrt(2 * (1 - _poured))), 1.3f, _tilt);
+  // There it ends where it reaches the floor, with its own round edge: thick sauce has no corners.
+  const vec3 along = level * engine::kRight;
+  const float end = (middle.y - kFloor) / std::max(-along.y, 0.001f);
+  _surfaceRoot->SetActive(_poured < 1);
+  _surfaceRoot->SetLocalPosition(middle + along * std::min(0.0f, end - kRadius * width));
+  _surfaceRoot->SetLocalRotation(level);
+  _surfaceRoot->SetLocalScale(vec3(width, glm::mix(1.0f, 0.05f, _tilt), width));
 
   // The food swims on it, straight to the lip.
   const float length = -2 * lip.x;
   const float reach = std::min(1.0f, kWall / (length * std::sqrt(std::max(0.0f, 1 - up.y * up.y))));
-  const vec3 along = level * engine::kRight;
   const vec3 edge = middle + along * glm::dot(lip - middle, along);
   for (const auto& [piece, place, turn] : _drainedFood) {
     const float way = reach * (1 - length * _poured * _poured / place.x);
