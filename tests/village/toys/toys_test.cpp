@@ -189,6 +189,23 @@ TEST_F(VillageToys, TheBeachBallNeverGetsIntoABench) {
   }
 }
 
+TEST_F(VillageToys, TheBeachBallIsNeverLostBehindAnotherToy) {
+  for (const char* toy : {"Bin", "Litter2", "Litter3", "WateringCan", "FlowerBed", "BallPool"}) {
+    const float side = At(toy).Position().x < 0 ? -1 : 1;
+    At("BeachBall").SetPosition({1.5f * side, -0.03f, -0.5f});
+    PanTo(5 * side);
+    Carry("BeachBall", Place(toy));
+    child.Lift();
+    child.Wait(0.6f);
+    Look(toy);
+    child.Press(Place("BeachBall"));
+    child.Wait(0.08f);
+    EXPECT_LT(At("BeachBall/Body").LocalScale().y, 0.95f) << toy;
+    child.Lift();
+    child.Wait(0.5f);
+  }
+}
+
 TEST_F(VillageToys, TapsThrowThePoolsBallsUpAndNoneGetsOut) {
   PanTo(9);
   const vec3 pool = At("BallPool").Position();
