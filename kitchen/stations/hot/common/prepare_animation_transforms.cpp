@@ -41,12 +41,14 @@ void Prepare(const Sauce::Cold::IAddProduct& product, const IAddProductAnimation
   SceneObject& tool = *animation.ToolWp();
   carrier.SetParent(&tool);
   carrier.SetActive(true);
-  if (const Ref<SceneObject> hand = animation.Hand()) {
+  const Ref<SceneObject> hand = animation.Hand();
+  const float wait = hand ? kGraspSeconds : 0;
+  if (hand) {
     hand->SetPosition(hand->Parent()->Position() + carrier.Position() - tool.Position());
-    Tween::MoveLocal(hand, vec3(0), 0.75f);
+    Tween::MoveLocal(hand, vec3(0), 0.75f).SetDelay(wait);
   }
-  Tween::RotateLocal(&carrier, vec3(0), 0.5f);
-  Tween::MoveLocal(&carrier, vec3(0), 0.75f).OnComplete(std::move(onComplete));
+  Tween::RotateLocal(&carrier, vec3(0), 0.5f).SetDelay(wait);
+  Tween::MoveLocal(&carrier, vec3(0), 0.75f).SetDelay(wait).OnComplete(std::move(onComplete));
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing::PrepareAnimationTransforms

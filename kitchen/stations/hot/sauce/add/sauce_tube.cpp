@@ -3,6 +3,7 @@
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
 #include "gameplays/input/i_input_item.h"
+#include "kitchen/stations/hot/common/prepare_animation_transforms.h"
 #include "sound/players/sauce_players.h"
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
@@ -33,16 +34,16 @@ void SauceTube::Open(Action<>) {
 }
 
 void SauceTube::MoveToPosition(Ref<SceneObject> target, Action<> onComplete) {
-  constexpr float kSeconds = 0.8f;
+  constexpr float kSeconds = 0.8f, kWait = PrepareAnimationTransforms::kGraspSeconds;
   _sfxPlayer->Init();
   _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce);
-  Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds);
+  Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds).SetDelay(kWait);
   // The bottle turns over between its fingers.
   _hand->SetLocalEulerAngles(engine::vec3(0));
   _hand->SetRotation(target->Rotation() * glm::inverse(_moveWp->Rotation()) * _hand->Rotation());
-  Tween::RotateLocal(_hand, engine::vec3(0), 0.64f);
-  Tween::Rotate(_moveWp, target->Rotation(), 0.64f);
-  Tween::Call(kSeconds, std::move(onComplete));
+  Tween::RotateLocal(_hand, engine::vec3(0), 0.64f).SetDelay(kWait);
+  Tween::Rotate(_moveWp, target->Rotation(), 0.64f).SetDelay(kWait);
+  Tween::Call(kWait + kSeconds, std::move(onComplete));
 }
 
 void SauceTube::PlaySaucingAnimation(Action<> onComplete, const BuildingBurger::SplineNodes& nodes) {
