@@ -24,6 +24,10 @@ constexpr float kRestingSpin = 1.5f;
 constexpr float kRestingTime = 0.5f;
 constexpr float kTrembling = 0.001f;       // metres; what stays that near to one spot rests too, however it shakes
 constexpr float kTremblingTurn = 0.9997f;  // the same for turns: the cosine of half of 3 degrees
+constexpr float kStillSpeed = 0.01f;       // what is as slow as that lies still beyond doubt, and rests sooner
+constexpr float kStillSpin = 0.25f;
+constexpr float kSooner = 3;
+constexpr float kStray = 0.00005f;  // metres; between bodies that moved less than this, the old contacts still hold
 
 // Collision filter groups. At least one of two must have a body, and of two that don't fall one must be a trigger.
 enum Group {
@@ -70,9 +74,14 @@ struct Filter : btOverlapFilterCallback {
 struct BulletWorld : btDiscreteDynamicsWorld {
   using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
   using btDiscreteDynamicsWorld::releasePredictiveContacts;
+  void performDiscreteCollisionDetection() override;
 };
 
+void FindContacts(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const btDispatcherInfo& info);
+
 struct SimulatedWorld {
+  SimulatedWorld() { dispatcher.setNearCallback(&FindContacts); }
+
   btDefaultCollisionConfiguration configuration{WithPoolsFor(1024)};
   btCollisionDispatcher dispatcher{&configuration};
   btDbvtBroadphase broadphase;
@@ -112,7 +121,11 @@ struct SimulatedBody {
     }
     body = std::make_unique<btRigidBody>(info);
     body->setUserPointer(this);
+    btVector3 centre;
+    shape->getBoundingSphere(centre, reach);
+    reach += centre.length();
     spot = at;
+    foundAt = body->getWorldTransform();
     if (mass == 0) body->setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT);
     if (group & (StillTrigger | MovedTrigger)) {
       body->setCollisionFlags(body->getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
@@ -138,6 +151,25 @@ struct SimulatedBody {
                                 trembling ? BT_LARGE_FLOAT : kRestingSpin);
   }
 
+  /// Bullet's clock of how long it has been slow runs faster for what lies still.
+  void RestSooner() {
+    const bool still = body->getLinearVelocity().length() < kStillSpeed * kBulletUnits &&
+                       body->getAngularVelocity().length() < kStillSpin;
+    if (still && body->getDeactivationTime() > 0) {
+      body->setDeactivationTime(body->getDeactivationTime() + (kSooner - 1) * Time::FixedDelta());
+    }
+  }
+
+  /// Notes whether any point of it has moved by more than kStray since it was last noted to have.
+  void NoteIfStrayed() {
+    const btTransform& at = body->getWorldTransform();
+    btScalar turned = 0;  // the square of the angle, for one this small
+    for (int row = 0; row < 3; ++row) turned += (at.getBasis()[row] - foundAt.getBasis()[row]).length2() / 2;
+    const btScalar way = (at.getOrigin() - foundAt.getOrigin()).length() + reach * std::sqrt(turned);
+    strayed = way > kStray * kBulletUnits;
+    if (strayed) foundAt = at;
+  }
+
   /// What lies on it must fall when it goes.
   void WakeNeighbours() {
     for (int i = 0; i < world.dispatcher.getNumManifolds(); ++i) {
@@ -154,18 +186,23 @@ struct SimulatedBody {
   std::unique_ptr<btCompoundShape> compound;
   std::unique_ptr<btRigidBody> body;
 
-  Solid::Pose pose;    // a standing one's, at the last step
-  Solid::Pose target;  // where it moves in this one
-  Solid::Pose middle;  // a falling one's, on its object
-  Solid::Pose spot;    // where a falling one was when it last went anywhere
-  mat4 seen{1};        // where its object was left
+  Solid::Pose pose;     // a standing one's, at the last step
+  Solid::Pose target;   // where it moves in this one
+  Solid::Pose middle;   // a falling one's, on its object
+  Solid::Pose spot;     // where a falling one was when it last went anywhere
+  btTransform foundAt;  // where its contacts were last looked for
+  bool strayed = true;  // from there
+  btScalar reach = 0;   // of its points from its middle, in Bullet's units
+  mat4 seen{1};         // where its object was left
 };
 
 namespace {
 
+SimulatedBody& BodyOf(const void* bulletBody) {
+  return *static_cast<SimulatedBody*>(static_cast<const btCollisionObject*>(bulletBody)->getUserPointer());
+}
 const std::vector<SimulatedBody::ChildShape>& ChildrenOf(const void* bulletBody) {
-  return static_cast<const SimulatedBody*>(static_cast<const btCollisionObject*>(bulletBody)->getUserPointer())
-      ->children;
+  return BodyOf(bulletBody).children;
 }
 
 bool Filter::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const {
@@ -190,6 +227,26 @@ btScalar MeanBounce(const btCollisionObject* a, const btCollisionObject* b) {
 }
 
 }  // namespace
+
+void BulletWorld::performDiscreteCollisionDetection() {
+  for (int i = 0; i < m_collisionObjects.size(); ++i) BodyOf(m_collisionObjects[i]).NoteIfStrayed();
+  btDiscreteDynamicsWorld::performDiscreteCollisionDetection();
+}
+
+/// Most of the time that a heap takes goes into finding where its pieces touch, and most of them hardly move.
+void FindContacts(btBroadphasePair& pair, btCollisionDispatcher& dispatcher, const btDispatcherInfo& info) {
+  void *a = pair.m_pProxy0->m_clientObject, *b = pair.m_pProxy1->m_clientObject;
+  if (!pair.m_algorithm || BodyOf(a).strayed || BodyOf(b).strayed) {
+    return btCollisionDispatcher::defaultNearCallback(pair, dispatcher, info);
+  }
+  if (!dispatcher.needsCollision(static_cast<btCollisionObject*>(a), static_cast<btCollisionObject*>(b))) return;
+  btManifoldArray touches;
+  pair.m_algorithm->getAllContactManifolds(touches);
+  for (int i = 0; i < touches.size(); ++i) {
+    touches[i]->refreshContactPoints(touches[i]->getBody0()->getWorldTransform(),
+                                     touches[i]->getBody1()->getWorldTransform());
+  }
+}
 
 Simulation::Simulation() : _world(std::make_unique<SimulatedWorld>()) {
   btDiscreteDynamicsWorld& bullet = _world->bullet;
@@ -368,7 +425,10 @@ void Simulation::GiveToScene(const std::vector<RigidBody*>& bodies) {
     const btVector3& spin = bullet.getAngularVelocity();
     body->_angularVelocity = asleep ? vec3(0) : vec3(spin.x(), spin.y(), spin.z());
     const Solid::Pose at = FromBullet(bullet.getWorldTransform());
-    if (!asleep) simulated->RestIfTrembling(at);
+    if (!asleep) {
+      simulated->RestIfTrembling(at);
+      simulated->RestSooner();
+    }
     const Solid::Pose pose = at * simulated->middle.Inverse();
     body->Owner()->SetPosition(pose.position);
     body->Owner()->SetRotation(pose.rotation);

@@ -202,6 +202,16 @@ TEST(Physics, AHeapRestsThoughOneSliceTrembles) {
   EXPECT_GT(resting, kHeaps * 3 / 4);
 }
 
+/// It starts so slowly that it could be taken for something that lies still.
+TEST(Physics, ADieThatHardlyLeansOnItsEdgeTopples) {
+  TestGame game;
+  game.Open(Concat(R"({"objects": [)", kBoard, R"(, {"name": "Die", "position": [0, 0.0242, 0],
+    "rotation": [0, 0, 45.6], "components": [{"type": "engine.BoxCollider", "_size": [0.02, 0.02, 0.02]},
+      {"type": "engine.RigidBody"}]}]})"));
+  EXPECT_TRUE(game.RunUntil([&] { return game.Get<RigidBody>("Die")->IsSleeping(); }, 3));
+  EXPECT_NEAR(game.Find("Die")->Position().y, 0.02f, 0.001f);
+}
+
 TEST(Physics, ExplosionsThrowThingsUpAndAway) {
   TestGame game;
   game.Open(
