@@ -1,6 +1,7 @@
 #include "kitchen/stations/cold/knife/pick_knife.h"
 
 #include "app/helpers/transform_extensions.h"
+#include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "engine/tween/sequence.h"
 #include "engine/tween/tweens.h"
@@ -11,7 +12,7 @@ namespace Kitchen::SceneParts::ColdProcessing {
 
 using engine::Tween;
 
-REFLECT(PickKnife, Component, _knifeInputItem, _moveObject, _showWp, _hideWp, _takeWp, _takeCurve, _maskotWP,
+REFLECT(PickKnife, Component, _knifeInputItem, _moveObject, _showWp, _hideWp, _takeWp, _takeCurve, _taker, _maskotWP,
         _sfxHandler)
 
 engine::Ref<engine::SceneObject> PickKnife::TutorialItem() const {
@@ -28,6 +29,7 @@ void PickKnife::Show() {
 void PickKnife::Take(engine::Action<> endAnimationCallback) {
   engine::Tweens::Kill(_moveObject.Get());  // a quick child taps it on its way in
   _sfxHandler->PlaySFX("TakeKnife");
+  _taker->SetTrigger("t_take");
   engine::Sequence::Create()
       .Append(Tween::Move(_moveObject, _takeWp->Position(), 0.5f))
       .Join(Tween::Rotate(_moveObject, _takeWp->Rotation(), 0.7f).SetEase(_takeCurve))

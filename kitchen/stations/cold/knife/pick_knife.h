@@ -3,6 +3,9 @@
 #include "engine/core/curve.h"
 #include "engine/objects/component.h"
 
+namespace engine {
+class Animator;
+}
 namespace InputManager {
 class BaseInputItem;
 }
@@ -20,7 +23,7 @@ class IPickKnife {
   virtual engine::Ref<engine::SceneObject> TutorialItem() const = 0;
   virtual engine::Ref<engine::SceneObject> MaskotWP() const = 0;
   virtual void Show() = 0;
-  /// It rises out of the picture, and is gone at the callback.
+  /// It rises to the hand that comes for it, and both are gone at the callback.
   virtual void Take(engine::Action<> endAnimationCallback) = 0;
 };
 
@@ -37,7 +40,8 @@ class PickKnife : public engine::Component, public IPickKnife {
   engine::Ref<InputManager::BaseInputItem> _knifeInputItem;
   engine::Ref<engine::SceneObject> _moveObject;
   engine::Ref<engine::SceneObject> _showWp, _hideWp, _takeWp;
-  engine::Curve _takeCurve;  // the ease of its turn as it is taken
+  engine::Curve _takeCurve;              // the ease of its turn as it is taken
+  engine::Ref<engine::Animator> _taker;  // the hand; it carries off whatever is at `_takeWp` after half a second
   engine::Ref<engine::SceneObject> _maskotWP;
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
 };

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <optional>
+
 #include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/composition/factories.h"
@@ -7,6 +9,7 @@
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/stations/cold/deck/i_place_to_deck.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
+#include "kitchen/stations/cold/knife/pick_knife.h"
 #include "kitchen/stations/cold/knife/pick_knife_cinema.h"
 #include "kitchen/stations/cold/pouring/pouring_knife_cinema.h"
 #include "kitchen/stations/cold/rings/dividing.h"
@@ -143,6 +146,32 @@ TEST(KnifeWork, TheChefsKnifeLiesWhereItLayHoweverFarTheHandHadGot) {
     hand->Dispose();
     table.child.Wait(1);
     EXPECT_LT(glm::distance(knife->Position(), place), 0.001f);
+  }
+}
+
+TEST(KnifeWork, AHandCarriesOffTheTappedKnifeEachTimeThatItIsOffered) {
+  Table table(ProductId::Pickles, R"(["slice"])", 1);
+  const auto offer = table.holder->PickKnife();
+  const SceneObject* knife = offer->TutorialItem().Get();
+  const SceneObject* fist = dynamic_cast<engine::Component&>(*offer).Owner()->Find("Leaving/Taken/Fist");
+  const vec3 away = fist->Position();
+  std::optional<vec3> place;
+  for (int taken = 0; taken < 2; ++taken) {
+    offer->Show();
+    table.child.Wait(0.7f);
+    if (!place) place = knife->Position();
+    EXPECT_LT(glm::distance(knife->Position(), *place), 0.001f);
+    EXPECT_LT(glm::distance(fist->Position(), away), 0.001f);
+    bool gone = false;
+    offer->Take({&table, [&] { gone = true; }});
+    table.child.Wait(0.55f);
+    const vec3 grip = fist->Position() - knife->Position();
+    EXPECT_LT(glm::length(grip), 0.13f);  // it holds the end of the handle
+    table.child.Wait(0.35f);
+    EXPECT_GT(glm::distance(knife->Position(), *place), 0.2f);
+    EXPECT_LT(glm::distance(fist->Position() - knife->Position(), grip), 0.005f);
+    table.child.Wait(0.2f);
+    EXPECT_TRUE(gone);
   }
 }
 
