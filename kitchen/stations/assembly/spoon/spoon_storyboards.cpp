@@ -38,14 +38,14 @@ class SaucePainting : public AbstractPaintingGameplayStoryboard {
     _buildingBurgerHolder->SauceSpoon()->HideSpoon();
     BurgerOf(*_buildingBurgerHolder)->GetSauceHolder()->SetSauce(ProductId());
   }
-  /// Left behind, the bowl would look like something still to be tapped.
-  void ExitInner() override { SendAwayCurrentProduct(*_buildingBurgerHolder); }
 
  private:
+  /// The bowl leaves: behind the hand it would seem that the fingers dip into it, and later that it is to be tapped.
   void TakeSpoonFromBowl() {
     const UniversalComponentsHolder& bowl = CurrentProductOf(*_buildingBurgerHolder)->ComponentsHolder();
     if (auto* spoon = bowl.GetData<engine::SceneObject>("Spoon")) spoon->SetActive(false);
     if (auto* sauce = bowl.GetData<engine::SceneObject>("Spoonful")) _buildingBurgerHolder->SauceSpoon()->Fill(*sauce);
+    SendAwayCurrentProduct(*_buildingBurgerHolder);
   }
 
   engine::Injected<IBuildingBurgerHolder> _buildingBurgerHolder;
