@@ -137,14 +137,18 @@ class ProductPickAnimJump : public SimpleCinemaStoryBoard {
 
  protected:
   void EnterInner() override {
-    _hotProcessingHolder->Grill()->SetRawProductId(_sceneController->RecipeSequentor().GetParam<ProductId>());
+    const auto grill = _hotProcessingHolder->Grill();
+    const auto product = _sceneController->RecipeSequentor().GetParam<ProductId>();
+    grill->SetRawProductId(product);
+    FollowWith(_cameras, grill->RawProducts()->GetCameraFollowForProduct(product));
   }
 
  private:
   engine::Injected<KitchenSceneController> _sceneController;
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
+  VirtualCameras _cameras;
 };
-REFLECT(ProductPickAnimJump, SimpleCinemaStoryBoard, _sceneController, _hotProcessingHolder, Jump)
+REFLECT(ProductPickAnimJump, SimpleCinemaStoryBoard, _sceneController, _hotProcessingHolder, _cameras, Jump)
 
 /// A hand lays what was picked last on its spot.
 class PlaceProductsSide : public SimpleCinemaStoryBoard {
