@@ -92,6 +92,23 @@ TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
   EXPECT_LT((bun->Rotation() * engine::kUp).y, -0.99f) << "the toasted side is up";
 }
 
+TEST(Grill, TongsLayTheHotBunOnItsBackAndTheHandKeepsAway) {
+  GrillGame game;
+  game.Cook(R"(["heat", "place", "buns", "meat"])");
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_RemoveBun"));
+  const SceneObject* bun = game.Grate()->GetProduct(ProductId::BunTop)->Root();
+  const SceneObject* hand = game.Find("RemoveBun")->FindAnywhere("Hand");
+  float nearest = 1, highest = 0;
+  ASSERT_TRUE(game.child.PlayUntil([&] {
+    if (hand->ActiveInHierarchy()) nearest = std::min(nearest, glm::distance(hand->Position(), bun->Position()));
+    highest = std::max(highest, bun->Position().y - game.Find("Grill")->Position().y);
+    return std::ranges::count(game.steps, "C_HotProcessing_Grill_RemoveCutlet") > 0;
+  }));
+  EXPECT_GT(nearest, 0.2f);
+  EXPECT_GT(highest, 0.2f) << "it was never lifted";
+  EXPECT_LT(bun->Up().y, -0.999f);
+}
+
 TEST(Grill, BothPattiesBrownAlike) {
   GrillGame game;
   for (const std::string tag : {"[RawProductsSet]", "[GrillingSet]"}) {
