@@ -86,13 +86,15 @@ class Slicer {
         _size(glm::length(_inside.whole->GetBounds().Size())),
         _section(_data.positions, _data.indices, plane, _size * kWeldTolerance) {}
 
-  MeshHalves Slice() {
+  /// Makes only the halves on the sides that are wanted.
+  MeshHalves Slice(bool wantsPositive, bool wantsNegative) {
     const auto positive = [&](std::uint32_t vertex) { return _section.IsPositive(vertex); };
     if (std::ranges::none_of(_data.indices, positive)) return {MeshHalves::Side::Negative};
     if (std::ranges::all_of(_data.indices, positive)) return {MeshHalves::Side::Positive};
     FindCaps();
     FitPicture();
-    return {MeshHalves::Side::Both, BuildHalf(true), BuildHalf(false)};
+    return {MeshHalves::Side::Both, wantsPositive ? BuildHalf(true) : nullptr,
+            wantsNegative ? BuildHalf(false) : nullptr};
   }
 
  private:
@@ -245,7 +247,7 @@ class Slicer {
 }  // namespace
 
 MeshHalves SliceMesh(Mesh& mesh, const Plane& plane) {
-  return Slicer(mesh, plane).Slice();
+  return Slicer(mesh, plane).Slice(true, true);
 }
 
 void CutOut(Mesh& piece, Mesh& whole, const Bounds& box, const vec3& pivot) {
@@ -257,7 +259,7 @@ void CutOut(Mesh& piece, Mesh& whole, const Bounds& box, const vec3& pivot) {
     // Always along the positive axis: then both faces of a cut show the same picture.
     Plane plane{vec3(0), -corner[side % 3]};
     plane.normal[side % 3] = 1;
-    MeshHalves halves = SliceMesh(*left, plane);
+    MeshHalves halves = Slicer(*left, plane).Slice(side < 3, side >= 3);
     if (halves.side == (side < 3 ? MeshHalves::Side::Negative : MeshHalves::Side::Positive)) return piece.SetData({});
     if (halves.side != MeshHalves::Side::Both) continue;
     cut = std::move(side < 3 ? halves.positive : halves.negative);
