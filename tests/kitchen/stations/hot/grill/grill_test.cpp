@@ -373,7 +373,9 @@ TEST(PrepareAnimationTransforms, TheRigTurnsToTheCarrierWhichGlidesIntoItsHandWi
   EXPECT_NEAR(game.Find("Tip")->Position().x, 0.2f, 1e-4f);
   EXPECT_LT(glm::distance(game.Find("Content")->Position(), vec3(1, 0, 0.1f)), 1e-4f);
   EXPECT_LT(glm::distance(game.Find("Hand")->Position(), vec3(1, 0, 0)), 1e-4f);
-  game.Run(0.7f);
+  game.Run(PrepareAnimationTransforms::kGraspSeconds - 0.05f);
+  EXPECT_LT(glm::distance(game.Find("Carrier")->Position(), vec3(1, 0, 0)), 1e-4f);
+  game.Run(0.75f);
   EXPECT_FALSE(settled);
   game.Run(0.1f);
   EXPECT_TRUE(settled);
