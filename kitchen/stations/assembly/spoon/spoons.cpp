@@ -1,5 +1,7 @@
 #include "kitchen/stations/assembly/spoon/spoons.h"
 
+#include <algorithm>
+
 #include "app/helpers/animator_extensions.h"
 #include "engine/tween/tween.h"
 #include "engine/tween/tweens.h"
@@ -62,7 +64,7 @@ void SauceSpoon::ShowSpoon(SpoonPositionDelegate spoonPositionDelegate, Action<>
   _spoon->SetPosition(brush + SpoonOffset);
   const auto arrived = [this, endAnimationCallback] {
     _syncing = true;
-    _arrivedAt = _spoonPositionDelegate();
+    _brushedTo = _spoonPositionDelegate();
     if (_invitation) _invitation->SetActive(true);
     endAnimationCallback();
   };
@@ -79,13 +81,26 @@ void SauceSpoon::Fill(engine::SceneObject& spoonful) {
   spoonful.SetParent(_spoonfulWp.Get());
   spoonful.SetLocalPosition(vec3(0));
   spoonful.SetLocalEulerAngles(vec3(0));
+  _spoonful = &spoonful;
+  _fullSize = spoonful.LocalScale();
+  _left = 1;
 }
 
 void SauceSpoon::OnLateUpdate() {
   if (!_syncing) return;
   const vec3 position = _spoonPositionDelegate();
   _spoon->SetPosition(position);
-  if (_invitation && position != _arrivedAt) _invitation->SetActive(false);
+  if (position == _brushedTo) return;
+  if (_invitation) _invitation->SetActive(false);
+  SpreadAlong(glm::distance(position, _brushedTo));
+  _brushedTo = position;
+}
+
+/// The sauce on the spoon gets less as it is spread, but for a rest that sticks to it.
+void SauceSpoon::SpreadAlong(float distance) {
+  constexpr float kSharePerMetre = 0.9f, kRest = 0.4f;
+  _left = std::max(_left - distance * kSharePerMetre, kRest);
+  if (_spoonful) _spoonful->SetLocalScale(_fullSize * _left);
 }
 
 void SauceSpoon::MoveTo(const vec3& position, float time, Action<> onComplete) {

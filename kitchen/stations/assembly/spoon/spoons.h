@@ -95,6 +95,7 @@ class SauceSpoon : public engine::Component, public ISauceSpoon {
 
  private:
   void MoveTo(const engine::vec3& position, float time, engine::Action<> onComplete);
+  void SpreadAlong(float distance);
 
   engine::Ref<engine::SceneObject> _spoon;
   engine::Ref<engine::SceneObject> _tutorialObject;
@@ -103,7 +104,10 @@ class SauceSpoon : public engine::Component, public ISauceSpoon {
 
   SpoonPositionDelegate _spoonPositionDelegate;
   bool _syncing = false;
-  engine::vec3 _arrivedAt{0};
+  engine::vec3 _brushedTo{0};
+  engine::Ref<engine::SceneObject> _spoonful;
+  engine::vec3 _fullSize{1};  // of the spoonful
+  float _left = 1;            // the share of it that isn't spread yet
 };
 
 }  // namespace Kitchen::SceneParts::BuildingBurger

@@ -178,7 +178,7 @@ TEST(Assembly, ASqueezeMoreThanThePatternHasPartsStillEnds) {
   EXPECT_TRUE(game.log.Saw("with 3 preprints is asked for number 3"));
 }
 
-TEST(Assembly, RingsInviteToSpreadTheSauceUntilTheSpoonIsMoved) {
+TEST(Assembly, RingsInviteToSpreadTheSauceUntilTheSpoonIsMovedAndThenItsSpoonfulShrinks) {
   AssemblyGame game("MushroomSwiss", R"("assemble_mushroom_swiss")");
   const engine::SceneObject* rings = game.Find("PaintingSpoon")->FindAnywhere("Invitation");
   Rehearsal::Child child(30);
@@ -186,7 +186,10 @@ TEST(Assembly, RingsInviteToSpreadTheSauceUntilTheSpoonIsMoved) {
   EXPECT_FALSE(rings->ActiveInHierarchy());
   game.Run(3);
   EXPECT_TRUE(rings->ActiveInHierarchy());
+  const engine::SceneObject* spoonful = game.Find("PaintingSpoon")->FindAnywhere("Spoonful");
+  const float full = spoonful->LocalScale().y;
   EXPECT_TRUE(child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
+  EXPECT_TRUE(child.PlayUntil([&] { return spoonful->LocalScale().y < full * 0.6f; }, 5));
 }
 
 TEST(Assembly, SomethingThatStandsInTheSceneItselfCanBePainted) {
