@@ -26,6 +26,14 @@ void FindCostlyAssets(const engine::Value& object, CostlyAssets& found) {
   for (std::size_t i = 0; i < children.Size(); ++i) FindCostlyAssets(children[i], found);
 }
 
+/// Its dice cost as much as all other cuts together, and few burgers have them.
+constexpr std::string_view kCostlyCut = "CuttingCubes";
+
+bool Plays(const Configs::AbstractStep& step, std::string_view kind) {
+  return step.Name().find(kind) != std::string::npos ||
+         std::ranges::any_of(step.Children(), [&](const auto& child) { return child && Plays(*child, kind); });
+}
+
 }  // namespace
 
 void TemplatePreloader::OnStart() {
@@ -39,10 +47,12 @@ std::vector<std::string> TemplatePreloader::TemplatesOfBurger() const {
        {&collecting.GetFridgeDoorProducts(), &collecting.GetFridgeShelvesProducts(), &collecting.GetRackProducts()}) {
     for (const ProductId product : *products) marks.push_back("]" + engine::EnumName(product));
   }
+  const bool cutsCubes = Plays(_sceneController->RecipeHolder().BurgerRecipe(), kCostlyCut);
   std::vector<std::string> names = engine::Resources::All(".json");
   std::erase_if(names, [&](const std::string& name) {
     const auto isMarked = [&](const std::string& mark) { return name.find(mark) != std::string::npos; };
-    return !name.starts_with("kitchen/") || std::ranges::none_of(marks, isMarked);
+    return !name.starts_with("kitchen/") || std::ranges::none_of(marks, isMarked) ||
+           (!cutsCubes && name.find(kCostlyCut) != std::string::npos);
   });
   return names;
 }
