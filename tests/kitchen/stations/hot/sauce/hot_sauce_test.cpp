@@ -28,7 +28,7 @@ class HotSauce : public testing::Test {
 
 TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
   // The second child's machine is slow.
-  for (const float framesPerSecond : {30.0f, 5.0f}) {
+  for (const float framesPerSecond : {33.0f, 5.0f}) {
     SCOPED_TRACE(framesPerSecond);
     Cook();
     Rehearsal::Child child(framesPerSecond);
@@ -38,7 +38,9 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
     EXPECT_EQ(game.Find("PanOil")->LocalScale().x, 0);
     EXPECT_EQ(game.Find("PanFood")->ChildCount(), 0);
     const auto pieces = game.Find("HotSauceInstruments")->GetAllInChildren<Kitchen::UniversalProduct>();
-    ASSERT_FALSE(pieces.empty());
+    const auto rings =
+        game.Find("HotSauceInstruments")->FindAnywhere("Onion")->GetAllInChildren<Kitchen::UniversalProduct>();
+    ASSERT_FALSE(rings.empty());
     const auto brownOf = [](auto* piece) {
       return piece->template Get<engine::MeshRenderer>()->Values().GetFloat("_WrapStrength", 0);
     };
@@ -52,6 +54,9 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
       EXPECT_LT(std::hypot(place.x, place.z), 0.12f) << piece->DebugName();
       EXPECT_NEAR(place.y, 0.035f, 0.023f) << piece->DebugName();
       EXPECT_GT(brownOf(piece), 0.9f);
+    }
+    for (auto* ring : rings) {  // they lie, and don't stand on edge
+      EXPECT_GT(std::abs((ring->Owner()->Rotation() * engine::kUp).y), 0.7f) << ring->DebugName();
     }
 
     ASSERT_TRUE(PlayTo(child, "HobOff"));
