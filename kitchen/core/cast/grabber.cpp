@@ -3,13 +3,14 @@
 #include "engine/data/codecs.h"
 #include "engine/tween/sequence.h"
 #include "kitchen/core/hands/hand_view.h"
+#include "kitchen/core/hands/sleeve.h"
 
 namespace Kitchen::SceneParts::Common {
 
 using engine::Action;
 using engine::Tween;
 
-REFLECT(Grabber, Component, _handView, _movingPart, Activate, Dispose)
+REFLECT(Grabber, Component, _handView, _movingPart, _sleeve, Activate, Dispose)
 
 namespace {
 
@@ -38,6 +39,15 @@ Tween Grabber::Grab(GrabbableRef element, Action<> onComplete) {
 Tween Grabber::Release(engine::Ref<engine::SceneObject> landWp, Action<> onComplete) {
   const auto land = [this, landWp] { _handView->Land(landWp.Get(), HandView::GrippingTime); };
   return WhileFingersMove({this, land}, std::move(onComplete));
+}
+
+void Grabber::Dispose() {
+  SetShoulder({});
+  Owner()->SetActive(false);
+}
+
+void Grabber::SetShoulder(engine::Ref<engine::SceneObject> shoulder) {
+  _sleeve->SetShoulder(shoulder);
 }
 
 }  // namespace Kitchen::SceneParts::Common

@@ -7,7 +7,8 @@
 
 namespace Kitchen {
 class HandView;
-}
+class Sleeve;
+}  // namespace Kitchen
 
 namespace Kitchen::SceneParts::Common {
 
@@ -28,6 +29,8 @@ class IGrabber {
   /// The caller makes the movement, at once, and gets it back.
   virtual engine::Tween Move(const MoveAction& moveAction) = 0;
   virtual void Dispose() = 0;
+  /// Where the arm ends, until the hand is disposed of.
+  virtual void SetShoulder(engine::Ref<engine::SceneObject> shoulder) = 0;
 };
 
 class Grabber : public engine::Component, public IGrabber {
@@ -40,11 +43,13 @@ class Grabber : public engine::Component, public IGrabber {
   engine::Tween Release(engine::Ref<engine::SceneObject> landWp, engine::Action<> onComplete = {}) override;
   void SetPosition(const engine::vec3& position) override { _movingPart->SetPosition(position); }
   engine::Tween Move(const MoveAction& moveAction) override { return moveAction(&*_movingPart); }
-  void Dispose() override { Owner()->SetActive(false); }
+  void Dispose() override;
+  void SetShoulder(engine::Ref<engine::SceneObject> shoulder) override;
 
  private:
   engine::Ref<HandView> _handView;
   engine::Ref<engine::SceneObject> _movingPart;
+  engine::Ref<Sleeve> _sleeve;
 };
 
 }  // namespace Kitchen::SceneParts::Common

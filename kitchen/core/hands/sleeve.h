@@ -8,6 +8,9 @@ namespace Kitchen {
 /// backwards, to its own side and up as if from a shoulder, so that it clears both the worktop and a camera behind it.
 class Sleeve : public engine::Component {
   REFLECTED(Sleeve)
+ public:
+  void SetShoulder(engine::Ref<engine::SceneObject> shoulder) { _shoulder = shoulder; }
+
  protected:
   void OnEnable() override { Lay(); }
   void OnLateUpdate() override { Lay(); }

@@ -6,7 +6,7 @@
 
 namespace Kitchen::SceneParts::Collecting {
 
-REFLECT(ShelvesTake, Component, _focusRoot)
+REFLECT(ShelvesTake, Component, _focusRoot, _shoulder)
 
 void ShelvesTake::SetFocusAtProduct(const Gameplays::CollectingWithList::Product& product) {
   _focusRoot->SetPosition(product.FocusPosition());
@@ -20,6 +20,7 @@ void ShelvesTake::PlayAnimation(engine::Ref<Common::IGrabber> grabber,
     return engine::Tween::Move(hand, end, 0.75f).SetEase(engine::Ease::InQuad);
   };
   SetFocusAtProduct(product);
+  grabber->SetShoulder(_shoulder);
   TakeOut{.grabber = grabber,
           .element = {product.Owner(), product.AlterHandWp(), product.HandGrabForce()},
           .start = grip + engine::vec3(0, 0.2f, 0.75f),

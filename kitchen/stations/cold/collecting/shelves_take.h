@@ -33,6 +33,7 @@ class ShelvesTake : public engine::Component, public IShelvesTake {
 
  private:
   engine::Ref<engine::SceneObject> _focusRoot;
+  engine::Ref<engine::SceneObject> _shoulder;  // of the hand: in front, so that its arm stays clear of the shelf above
 };
 
 }  // namespace Kitchen::SceneParts::Collecting
