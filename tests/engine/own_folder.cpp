@@ -13,6 +13,7 @@ namespace {
 /// Tests leave the settings and the progress of whoever runs them alone, and open no browser.
 struct OwnFolder : testing::Environment {
   void SetUp() override {
+    std::filesystem::remove_all(folder);  // left by a run that was cut off, whose process had the same number
     SetPrivateFolder(folder);
     Device::SetLinkOpener([](const std::string&) { return true; });
   }
