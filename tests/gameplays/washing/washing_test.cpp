@@ -107,7 +107,7 @@ TEST(Washing, TheFaucetFollowsTheFingerWithoutHidingWhatItWashes) {
   sink.child.Wait(2);
   const vec3 washed(0, 0, -0.14f);
   EXPECT_TRUE(sink.faucet->IsWaterRunning());
-  EXPECT_LT(glm::distance(head.Position() + head.Forward() * 0.06f, washed), 0.003f);
+  EXPECT_LT(glm::distance(head.Position() + head.Forward() * 0.085f, washed), 0.003f);
   EXPECT_GT(glm::length(vec2(head.Position())), 0.03f);
 
   sink.child.MoveTo(sink.At("Ball") + vec2(0, 170));  // on the outside, with nothing to wash behind it
