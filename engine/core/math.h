@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
 
@@ -25,6 +26,10 @@ struct Color {
   friend bool operator==(const Color&, const Color&) = default;
 };
 Color Mix(const Color& from, const Color& to, float fraction);
+/// One channel of a colour, from 0..1 to 0..255.
+inline std::uint8_t ToByte(float fraction) {
+  return std::uint8_t(glm::clamp(fraction, 0.0f, 1.0f) * 255 + 0.5f);
+}
 
 /// A rectangle on the screen, in a camera's viewport or in a picture. (x, y) is its lower left corner.
 struct Rect {

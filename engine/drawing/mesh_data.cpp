@@ -54,8 +54,8 @@ void MeshData::Add(const MeshData& other, const mat4& placed, const Color& tint)
     colors.resize(before);
     colors.resize(before + added, tint);
     for (std::size_t i = 0; i < other.colors.size(); ++i) {
-      const Color& c = other.colors[i];
-      colors[before + i] = {c.r * tint.r, c.g * tint.g, c.b * tint.b, c.a * tint.a};
+      const Color c = other.colors[i];
+      colors[before + i] = Color{c.r * tint.r, c.g * tint.g, c.b * tint.b, c.a * tint.a};
     }
   }
 

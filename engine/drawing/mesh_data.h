@@ -21,6 +21,15 @@ struct Bounds {
   Bounds Transformed(const mat4& by) const;
 };
 
+/// The colour of a vertex, as fine as a screen shows it: half a million of them are in memory at a time.
+struct VertexColor {
+  std::uint8_t r = 255, g = 255, b = 255, a = 255;
+
+  VertexColor() = default;
+  VertexColor(const Color& color) : r(ToByte(color.r)), g(ToByte(color.g)), b(ToByte(color.b)), a(ToByte(color.a)) {}
+  operator Color() const { return {float(r) / 255, float(g) / 255, float(b) / 255, float(a) / 255}; }
+};
+
 /// The triangles that one material covers.
 struct Submesh {
   std::uint32_t first = 0;  // in `indices`
@@ -33,7 +42,7 @@ struct MeshData {
   std::vector<vec3> positions;
   std::vector<vec3> normals;
   std::vector<vec2> uvs;  // (0, 0) is the lower left corner of the picture
-  std::vector<Color> colors;
+  std::vector<VertexColor> colors;
   std::vector<std::uint32_t> indices;
   std::vector<Submesh> submeshes;  // none: one submesh with everything
 

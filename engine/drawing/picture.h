@@ -9,11 +9,6 @@
 
 namespace engine {
 
-/// One channel of a colour, from 0..1 to 0..255.
-inline std::uint8_t ToByte(float fraction) {
-  return std::uint8_t(glm::clamp(fraction, 0.0f, 1.0f) * 255 + 0.5f);
-}
-
 /// A picture in memory: red, green, blue and alpha from 0 to 255, rows from the top down.
 struct Picture {
   int width = 0;

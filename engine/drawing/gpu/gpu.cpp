@@ -9,7 +9,6 @@
 #include <stdexcept>
 
 #include "engine/core/log.h"
-#include "engine/drawing/picture.h"
 
 namespace engine {
 namespace {
@@ -24,7 +23,7 @@ struct Vertex {
   vec3 position;
   std::int16_t normal[4];
   vec2 uv;
-  std::uint8_t color[4];
+  VertexColor color;
 };
 
 std::int16_t Short(float fraction) {
@@ -150,9 +149,7 @@ void GpuMeshes::Bind(const Mesh& mesh) {
     for (int axis = 0; axis < 3; ++axis) vertex.normal[axis] = Short(normal[axis]);
     vertex.normal[3] = 0;
     vertex.uv = uvs ? data.uvs[i] : vec2(0);
-    const Color color = colors ? data.colors[i] : Color{};
-    vertex.color[0] = ToByte(color.r), vertex.color[1] = ToByte(color.g), vertex.color[2] = ToByte(color.b);
-    vertex.color[3] = ToByte(color.a);
+    vertex.color = colors ? data.colors[i] : VertexColor{};
   }
   glBindVertexArray(gpu.vertexArray.Id());
   glBindBuffer(GL_ARRAY_BUFFER, gpu.vertices.Id());
