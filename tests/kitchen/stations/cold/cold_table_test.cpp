@@ -190,8 +190,9 @@ TEST_F(ColdTable, EitherPeelingLeavesAnOnionOnTheBoardThatIsHalvedAtItsOwnHeight
   for (const char* peel :
        {R"("G_ColdProcessing_PeelByTaps")", R"("throw", "G_ColdProcessing_PeelInTheAir", "C_ColdProcessing_Catch")"}) {
     SCOPED_TRACE(peel);
-    Prepare("Onion", "onion_on_table",
-            Concat(R"("C_ColdProcessing_Start_Deck", )", peel, R"(, "halve", "C_ColdProcessing_End_Zoom")").c_str());
+    Prepare(
+        "Onion", "onion_on_table",
+        Concat(R"("C_ColdProcessing_Start_Deck", )", peel, R"(, "halve_onion", "C_ColdProcessing_End_Zoom")").c_str());
     ASSERT_TRUE(PlayTo("C_ColdProcessing_Start_Deck"));
     const SceneObject* unpeeled = View();
     ASSERT_TRUE(PlayTo("C_ColdProcessing_End_Zoom"));
