@@ -397,9 +397,9 @@ constexpr const char* kSpots = R"(
 uniform sampler2D _MainTex;
 uniform float _SpotSize;  // 0 none yet, 1 as drawn
 vec4 Paint() {
-  // It runs outwards from the middle, where it lands.
-  float there = smoothstep(0.0, 0.04, _SpotSize * 0.75 - distance(uv, vec2(0.5)));
-  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, there);
+  // It runs outwards from the middle, where it lands. Faded in, it does the same, and the ground never shines through.
+  float there = smoothstep(0.0, 0.04, _SpotSize * color.a * 0.75 - distance(uv, vec2(0.5)));
+  return Picture(_MainTex, uv) * vec4(color.rgb, there);
 }
 )";
 
