@@ -3,7 +3,6 @@
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
 #include "gameplays/input/i_input_item.h"
-#include "kitchen/stations/hot/common/prepare_animation_transforms.h"
 #include "sound/players/sauce_players.h"
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
@@ -34,7 +33,7 @@ void SauceTube::Open(Action<>) {
 }
 
 void SauceTube::MoveToPosition(Ref<SceneObject> target, Action<> onComplete) {
-  constexpr float kSeconds = 0.8f, kWait = PrepareAnimationTransforms::kGraspSeconds;
+  constexpr float kSeconds = 0.8f, kWait = 0.4f;  // for the hand, which comes from the far side of the bowl
   _sfxPlayer->Init();
   _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce);
   Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds).SetDelay(kWait);
