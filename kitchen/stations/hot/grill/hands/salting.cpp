@@ -74,6 +74,9 @@ void Salting::StartSalting(ProductId seasoning, Ref<SimpleGrilledProduct> produc
   _currentSaltingAnimation->Init(_rightHand, _leftHand, {this, &Salting::Dispose});
   _sfxPlayer->SetSelectedProductId(seasoning);
   _sfxPlayer->Init();
+  // The balls of meat lie side by side, and the salt is for both.
+  const bool pair = product->ProductId() == ProductId::MeatballSecond;
+  if (pair && mode == SaltingMode::Short) _animator->SetTrigger("t_pair");
 }
 
 void Salting::StartSpin(Action<> endCallback) {

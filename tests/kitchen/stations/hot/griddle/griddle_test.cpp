@@ -2,6 +2,7 @@
 
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
+#include "engine/effects/particles.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/products/universal_product.h"
 #include "kitchen/stations/hot/griddle/steps/flatting_action.h"
@@ -63,6 +64,23 @@ TEST(Griddle, RingsInviteToSpreadTheButterUntilItIsMoved) {
   const SceneObject* rings = game.Find("ButterRings");
   EXPECT_TRUE(rings->ActiveInHierarchy());
   EXPECT_TRUE(game.child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
+}
+
+TEST(Griddle, SaltFallsOnBothBallsOfMeat) {
+  GriddleGame game("DoubleSmash", R"(["heat", "griddle", "place_with_balls", "C_HotProcessing_Grill_Salting"])");
+  ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Salting"));
+  const auto* grains = game.Find("GrillSalting")->FindAnywhere("Grains")->Get<engine::Particles>();
+  std::set<ProductId> salted;
+  game.child.PlayUntil(
+      [&] {
+        for (const ProductId ball : {ProductId::MeatballFirst, ProductId::MeatballSecond}) {
+          const vec3 off = grains->Owner()->Position() - game.Food(ball)->Position();
+          if (grains->IsEmitting() && glm::length(vec3(off.x, 0, off.z)) < 0.02f) salted.insert(ball);
+        }
+        return salted.size() == 2;
+      },
+      5);
+  EXPECT_EQ(salted.size(), 2u);
 }
 
 TEST(Griddle, TippedSlicesLieStillInsideTheRimAndNoneStandsOnEdge) {
