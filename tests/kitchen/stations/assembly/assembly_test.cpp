@@ -99,6 +99,29 @@ TEST(Assembly, LayersGiveWayByTheirDepthAndSinkTogether) {
               patty.ClosedBurgerOffset() + tomato.ClosedBurgerOffset() + lettuce.ClosedBurgerOffset(), 1e-5);
 }
 
+TEST(Assembly, SpringOnionFitsWhatItLandsOn) {
+  using enum BurgerLayerId;
+  for (const auto& [first, second] :
+       {std::pair(SaladLeafs, GreenOnionPieces), std::pair(GreenOnionPieces, SaladLeafs)}) {
+    SCOPED_TRACE(engine::EnumName(first));
+    AssemblyGame game("SurfTurf", R"("C_Building_Start", "G_Building_Universal")");
+    game.Burger()->PlaceLayer(&game.Layer(first));
+    game.Run(1);
+    game.Burger()->PlaceLayer(&game.Layer(second));
+    game.Run(1);
+
+    // Also when the burger has been out of sight.
+    engine::SceneObject* root = game.Burger()->BurgerRoot();
+    root->SetActive(false);
+    root->SetActive(true);
+    game.Burger()->InitFinalCondition();
+    game.Run(1);
+    const engine::SceneObject* onion = game.Layer(GreenOnionPieces).Owner();
+    EXPECT_EQ(onion->FindAnywhere("OnLettuce")->ActiveInHierarchy(), first == SaladLeafs);
+    EXPECT_EQ(onion->FindAnywhere("GreenOnionPieces")->ActiveInHierarchy(), first == GreenOnionPieces);
+  }
+}
+
 TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {
   AssemblyGame game("Cheeseburger", R"("C_Building_Start", "G_Building_Hub")");
   SaucesHolder& marks = *game.Burger()->GetSauceHolder();
