@@ -67,7 +67,8 @@ TEST(Griddle, RingsInviteToSpreadTheButterUntilItIsMoved) {
 }
 
 TEST(Griddle, SaltFallsOnBothBallsOfMeat) {
-  GriddleGame game("DoubleSmash", R"(["heat", "griddle", "place_with_balls", "C_HotProcessing_Grill_Salting"])");
+  GriddleGame game("DoubleSmash",
+                   R"(["heat", "griddle", "place_with_balls", "C_HotProcessing_Grill_Salting", "smash"])");
   ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_Salting"));
   const auto* grains = game.Find("GrillSalting")->FindAnywhere("Grains")->Get<engine::Particles>();
   std::set<ProductId> salted;
@@ -79,7 +80,7 @@ TEST(Griddle, SaltFallsOnBothBallsOfMeat) {
         }
         return salted.size() == 2;
       },
-      5);
+      3);
   EXPECT_EQ(salted.size(), 2u);
 }
 
