@@ -359,21 +359,24 @@ vec4 Paint() {
 constexpr const char* kPainted = R"(
 uniform sampler2D _MainTex;
 uniform sampler2D _TouchMask;
+uniform float _Runny;  // 0 thick as sauce; 1 melted: strokes run together, and end round inside the picture's outline
 vec4 Paint() {
   // A straight stroke has a wavy edge, and no corners, as anything thick that is spread: the mask is averaged over a
   // small disc (a Vogel spiral), and the picture's outline comes from a coarse mipmap.
   const mat2 goldenAngle = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
   vec2 wavy = uv + 0.01 * sin(uv.yx * vec2(17.0, 21.0));
-  vec2 way = vec2(0.05, 0.0);
+  vec2 way = vec2(mix(0.05, 0.12, _Runny), 0.0);
   float spread = 0.0;
   for (float i = 0.5; i < 24.0; ++i) {
     way = goldenAngle * way;
     vec3 mask = texture(_TouchMask, wavy + way * sqrt(i / 24.0)).rgb;
     spread += (1.0 - min(mask.r, min(mask.g, mask.b))) / 24.0;
   }
-  float inside = smoothstep(0.1, 0.8, textureLod(_MainTex, uv, 4.0).a);
-  float there = smoothstep(0.3, 0.4, spread * mix(0.45, 1.0, inside));
-  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.6, 0.8, spread));
+  float inside = textureLod(_MainTex, uv, 4.0 + 1.5 * _Runny).a;
+  inside = smoothstep(mix(0.1, 0.28, _Runny), mix(0.8, 1.0, _Runny), inside);
+  float depth = spread * mix(0.45 - 0.45 * _Runny, 1.0, inside);
+  float there = smoothstep(mix(0.3, 0.33, _Runny), mix(0.4, 0.38, _Runny), depth);
+  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.6, 0.8, mix(spread, depth + 0.2, _Runny)));
   return Picture(_MainTex, uv) * color * vec4(rim, there);
 }
 )";
