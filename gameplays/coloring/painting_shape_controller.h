@@ -76,7 +76,7 @@ class PaintingShapeController : public engine::Component, public Tutorial::ITuto
   void FadeOutlines(float alpha, float seconds);
   void ShowMask();
 
-  engine::Ref<engine::SpriteRenderer> _paintingSprite;  // with a texture of its own and the shader "Sprite/Painted"
+  engine::Ref<engine::SpriteRenderer> _paintingSprite;  // its shader, as "Sprite/Painted", shows the mask
   engine::Ref<engine::SpriteRenderer> _subSprite;       // may be missing; it takes part in the closing fade
   std::vector<engine::Ref<engine::LineRenderer>> _outlineSprites;
   engine::Ref<engine::BoxCollider> _boxCollider;

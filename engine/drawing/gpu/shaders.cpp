@@ -355,29 +355,44 @@ vec4 Paint() {
 }
 )";
 
-// Shows the picture only where the mask was painted; unpainted is pure white.
-constexpr const char* kPainted = R"(
-uniform sampler2D _MainTex;
+// How much was painted around a place; unpainted is pure white. A straight stroke has a wavy edge, and no corners, as
+// anything that is spread: the mask is averaged over a small disc (a Vogel spiral).
+constexpr const char* kSpread = R"(
 uniform sampler2D _TouchMask;
-uniform float _Runny;  // 0 thick as sauce; 1 melted: strokes run together, and end round inside the picture's outline
-vec4 Paint() {
-  // A straight stroke has a wavy edge, and no corners, as anything thick that is spread: the mask is averaged over a
-  // small disc (a Vogel spiral), and the picture's outline comes from a coarse mipmap.
+float Spread(float radius) {
   const mat2 goldenAngle = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
   vec2 wavy = uv + 0.01 * sin(uv.yx * vec2(17.0, 21.0));
-  vec2 way = vec2(mix(0.05, 0.12, _Runny), 0.0);
+  vec2 way = vec2(radius, 0.0);
   float spread = 0.0;
   for (float i = 0.5; i < 24.0; ++i) {
     way = goldenAngle * way;
     vec3 mask = texture(_TouchMask, wavy + way * sqrt(i / 24.0)).rgb;
     spread += (1.0 - min(mask.r, min(mask.g, mask.b))) / 24.0;
   }
-  float inside = textureLod(_MainTex, uv, 4.0 + 1.5 * _Runny).a;
-  inside = smoothstep(mix(0.1, 0.28, _Runny), mix(0.8, 1.0, _Runny), inside);
-  float depth = spread * mix(0.45 - 0.45 * _Runny, 1.0, inside);
-  float there = smoothstep(mix(0.3, 0.33, _Runny), mix(0.4, 0.38, _Runny), depth);
-  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.6, 0.8, mix(spread, depth + 0.2, _Runny)));
+  return spread;
+}
+)";
+
+// Shows the picture only where the mask was painted, as thick as sauce. The picture's outline comes from a coarse
+// mipmap.
+constexpr const char* kPainted = R"(
+uniform sampler2D _MainTex;
+vec4 Paint() {
+  float spread = Spread(0.05);
+  float inside = smoothstep(0.1, 0.8, textureLod(_MainTex, uv, 4.0).a);
+  float there = smoothstep(0.3, 0.4, spread * mix(0.45, 1.0, inside));
+  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.6, 0.8, spread));
   return Picture(_MainTex, uv) * color * vec4(rim, there);
+}
+)";
+
+// The same as thin as melted butter: strokes run together, and end round inside the picture's outline.
+constexpr const char* kMelted = R"(
+uniform sampler2D _MainTex;
+vec4 Paint() {
+  float depth = Spread(0.12) * smoothstep(0.28, 1.0, textureLod(_MainTex, uv, 5.5).a);
+  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.4, 0.6, depth));
+  return Picture(_MainTex, uv) * color * vec4(rim, smoothstep(0.33, 0.38, depth));
 }
 )";
 
@@ -417,10 +432,10 @@ void Paint(inout Surface surface) {
 }
 )";
 
-Shader Make(std::string name, const char* code, DrawStage stage) {
+Shader Make(std::string name, std::string code, DrawStage stage) {
   Shader shader;
   shader.name = std::move(name);
-  shader.code = code;
+  shader.code = std::move(code);
   shader.stage = stage;
   for (const char* value : {"_MainTex", "_OutlineThickness", "_WrapStrength", "_Spice1Color", "_Spice2Color"}) {
     if (shader.code.find(std::string("USES") + value) != std::string::npos) shader.switches.push_back(value);
@@ -441,8 +456,8 @@ Shader MakeLit(std::string name, const char* code, DrawStage stage, float gloss)
   return shader;
 }
 
-Shader MakeSprite(std::string name, const char* code = kSprite) {
-  Shader shader = Make(std::move(name), code, DrawStage::Transparent);
+Shader MakeSprite(std::string name, std::string code = kSprite) {
+  Shader shader = Make(std::move(name), std::move(code), DrawStage::Transparent);
   shader.twoSided = true;
   shader.defaults.SetColor("_Tint", {});
   shader.defaults.SetColor("_TextureColor", {});
@@ -488,7 +503,8 @@ std::vector<Shader> BuiltInShaders() {
     shaders.push_back(MakeSprite(std::string("Custom/Sprite/") + name));
   }
   shaders.push_back(MakeSprite("Sprite/Radial", kRadial));
-  shaders.push_back(MakeSprite("Sprite/Painted", kPainted));
+  shaders.push_back(MakeSprite("Sprite/Painted", std::string(kSpread) + kPainted));
+  shaders.push_back(MakeSprite("Sprite/Melted", std::string(kSpread) + kMelted));
   shaders.push_back(MakeSprite("Sprite/MixedSauces", kMixedSauces));
   shaders.push_back(MakeSprite("Sprite/Spots", kSpots));
   shaders.back().defaults.SetFloat("_SpotSize", 1);
