@@ -14,6 +14,7 @@ namespace Kitchen::SceneParts::ColdProcessing {
 
 REFLECT(Dividing, Component, _container, _plate, _actionsCount, _partsRoot, _parts, _ringTemplates, _explodeFx,
         _impulseSource, _shakeForce, _sfxHandler)
+REFLECT(PouredSlices, Component, _pouredBy)
 
 void Dividing::Prepare() {
   Owner()->SetActive(true);
@@ -42,6 +43,17 @@ void Dividing::SpawnRings(engine::SceneObject& part) {
     _rings.emplace_back(ring->Get<engine::RigidBody>());
   }
   part.SetActive(false);
+}
+
+void PouredSlices::OnUpdate() {
+  auto slice = Owner()->Children().begin();
+  for (const auto& station : _pouredBy) {
+    for (const auto* body : station->GetAllInChildren<engine::RigidBody>()) {
+      if (body->IsKinematic()) continue;  // the knife
+      if (slice == Owner()->Children().end()) return;
+      App::TransformExtensions::CopyPose(**slice++, *body->Owner());
+    }
+  }
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

@@ -56,4 +56,15 @@ class Dividing : public engine::Component, public IDividing {
   std::vector<engine::Ref<engine::RigidBody>> _rings;
 };
 
+/// Slices that lie as they were poured: each child follows one of the loose slices until those are cleared away.
+class PouredSlices : public engine::Component {
+  REFLECTED(PouredSlices)
+ protected:
+  void OnEnable() override { OnUpdate(); }
+  void OnUpdate() override;
+
+ private:
+  std::vector<engine::Ref<engine::SceneObject>> _pouredBy;  // one of them is on, with its loose slices
+};
+
 }  // namespace Kitchen::SceneParts::ColdProcessing

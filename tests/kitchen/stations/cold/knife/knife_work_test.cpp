@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/drawing/renderer.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
 #include "kitchen/core/composition/factories.h"
@@ -106,19 +107,36 @@ TEST(KnifeWork, TheKnifeIsOfferedNowAndThenOrWhenTheRecipeInsists) {
   }
 }
 
-TEST(KnifeWork, EachTapBurstsItsShareOfTheSlicesAndTheRingsStayInTheBowl) {
-  Table table(ProductId::Onion, R"(["pour", "G_ColdProcessing_Dividing", "C_ColdProcessing_End_Character"])", 0);
-  ASSERT_TRUE(table.PlayTo("G_ColdProcessing_Dividing"));
-  EXPECT_FALSE(table.Find("CinemaKnifePouring")->ActiveSelf());
-  for (const int rings : {6, 12, 18}) {
-    table.child.Tap({320, 200});
-    table.child.Wait(0.3f);
-    EXPECT_EQ(table.Find("LooseRings")->ChildCount(), rings);
-    table.child.Wait(0.6f);
+TEST(KnifeWork, OnionIsBurstWhereItFellAndEachTapTakesItsShareOfTheSlicesAndTheRingsStayInTheBowl) {
+  for (const auto& [ratio, station] : {std::pair(0.0f, "CinemaKnifePouring"), {1.0f, "KnifePouring"}}) {
+    SCOPED_TRACE(station);
+    Table table(ProductId::Onion, R"(["pour", "G_ColdProcessing_Dividing", "C_ColdProcessing_End_Character"])", ratio);
+    ASSERT_TRUE(table.PlayTo("G_ColdProcessing_Dividing"));
+    std::vector<vec3> fallen;
+    while (table.Find(station)->ActiveSelf()) {
+      fallen.clear();
+      for (const engine::RigidBody* body : table.Find(station)->GetAllInChildren<engine::RigidBody>()) {
+        if (!body->IsKinematic()) fallen.push_back(body->Owner()->Position());
+      }
+      table.child.Wait(0.02f);
+    }
+    const auto slices = table.holder->Dividing()->Plate()->GetAllInChildren<engine::MeshRenderer>();
+    ASSERT_EQ(slices.size(), fallen.size());
+    for (size_t i = 0; i < fallen.size(); ++i) {
+      const SceneObject* slice = slices[i]->Owner()->Parent();
+      EXPECT_LT(glm::distance(slice->Position(), fallen[i]), 0.002f);
+      EXPECT_GT((slice->Rotation() * engine::kUp).y, 0.9f) << "it is still falling";
+    }
+    for (const int rings : {6, 12, 18}) {
+      table.child.Tap({320, 200});
+      table.child.Wait(0.3f);
+      EXPECT_EQ(table.Find("LooseRings")->ChildCount(), rings);
+      table.child.Wait(0.6f);
+    }
+    table.holder->Dividing()->Action();
+    table.child.Wait(1);
+    EXPECT_EQ(table.PiecesInBowl(), std::pair(18, 18));
   }
-  table.holder->Dividing()->Action();
-  table.child.Wait(1);
-  EXPECT_EQ(table.PiecesInBowl(), std::pair(18, 18));
 }
 
 TEST(KnifeWork, TheWatchedStrokeReportsItsEndOnce) {
