@@ -3,6 +3,9 @@
 #include "engine/animation/animator.h"
 #include "engine/splines/spline_mesh.h"
 #include "gameplays/drag_n_drop/drag_object.h"
+#include "kitchen/core/composition/factories.h"
+#include "kitchen/games/cutting_pieces/main_product.h"
+#include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"
 #include "kitchen/stations/cold/press/i_press_cutlet.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -37,6 +40,36 @@ class Mincing : public testing::Test {
   KitchenGame game;
   Rehearsal::Child child;
 };
+
+TEST_F(Mincing, TheSlicesLieOnEveryBoardAsTheKnifeHasLeftThem) {
+  StandAtTheMincer();
+  const auto slicesOn = [](const SceneObject* board, std::initializer_list<const char*> names) {
+    std::vector<engine::vec3> middles;
+    for (const char* name : names) {
+      const auto* mesh = board->Find(name)->GetInChildren<engine::MeshRenderer>(true);
+      middles.push_back(mesh->GetBounds().Center() - board->Position());
+    }
+    return middles;
+  };
+  constexpr auto kMeat = Kitchen::ProductId::MeatRed;
+  const auto* sawn = game.Service<Kitchen::GameplaysFactory>()->CreateCuttingPiecesGameplayProduct(kMeat, nullptr);
+  const SceneObject* food = sawn->Owner()->Find("Food");
+  for (const std::string n : {"1", "2", "3", "4"}) {
+    food->Find("Slice" + n)->SetPosition(food->Find("Place" + n)->Position());
+    food->Find("Slice" + n)->SetRotation(food->Find("Place" + n)->Rotation());
+  }
+  const auto* preview = game.Service<Kitchen::ProductsFactory>()->CreateDeckPreviewProduct(kMeat, nullptr);
+
+  const auto asCut = slicesOn(food, {"Slice2", "Slice1", "Slice4", "Slice3", "Rest"});
+  const auto onItsWay = slicesOn(preview->Owner(), {"Slice2", "Slice1", "Slice4", "Slice3", "Rest"});
+  const auto toFeed =
+      slicesOn(game.Find("Feeding")->Find("Root/Slider"), {"Piece1", "Piece2", "Piece3", "Piece4", "Piece5"});
+  const engine::vec3 boardTop = {0, 0.02f, 0};
+  for (std::size_t i = 0; i < asCut.size(); ++i) {
+    EXPECT_LT(glm::distance(onItsWay[i], asCut[i]), 0.001f) << i;
+    EXPECT_LT(glm::distance(toFeed[i], asCut[i] + boardTop), 0.001f) << i;
+  }
+}
 
 TEST_F(Mincing, EachPieceFillsAFifthOfThePlateAndTheLastOneStopsTheMotor) {
   StandAtTheMincer();
