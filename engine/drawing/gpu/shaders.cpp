@@ -250,12 +250,13 @@ uniform sampler2D _WrapTex;       // sauce, crumbs or a roast crust over the foo
 uniform float _WrapStrength;
 uniform vec4 _Spice1Color;        // spices strewn over it; the alpha says how many
 uniform vec4 _Spice2Color;
+uniform float _SpiceSize;         // 1 for grains of 2 mm
 uniform float _GrillProgress;     // 0 raw, 1 done
 uniform vec4 _GrilledColor;
 
-/// Grains of about 2 mm, each at its own place in its cell.
+/// Each grain lies at its own place in its cell.
 float Grains(vec3 seed) {
-  vec3 at = localPlace * 320.0 + seed, cell = floor(at);
+  vec3 at = localPlace * 320.0 / _SpiceSize + seed, cell = floor(at);
   vec3 from = at - cell - vec3(0.3) - 0.4 * vec3(Chance(cell), Chance(cell + 1.7), Chance(cell + 3.1));
   return smoothstep(0.36, 0.24, length(from)) * step(0.5, Chance(cell + 5.3));
 }
@@ -480,6 +481,7 @@ std::vector<Shader> BuiltInShaders() {
   Shader food = MakeLit("Food", kFood, DrawStage::Opaque, 0.35f);
   food.defaults.SetColor("_Spice1Color", {0, 0, 0, 0});
   food.defaults.SetColor("_Spice2Color", {0, 0, 0, 0});
+  food.defaults.SetFloat("_SpiceSize", 1);
   food.defaults.SetColor("_GrilledColor", {0.45f, 0.24f, 0.12f, 0.9f});
   shaders.push_back(std::move(food));
   Shader butterfly = MakeLit("Toy/Butterfly", kButterfly, DrawStage::Opaque, 0.2f);

@@ -3,6 +3,7 @@
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
 #include "gameplays/input/i_input_item.h"
+#include "kitchen/core/hands/hand_view.h"
 #include "sound/players/sauce_players.h"
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
@@ -13,7 +14,15 @@ using engine::Ref;
 using engine::SceneObject;
 using engine::Tween;
 
-REFLECT(SauceTube, Component, _moveWp, _hand, _inputItem, _awayWp, _universalSfxHandler, _sfxPlayer)
+REFLECT(SauceTube, Component, _moveWp, _hand, _handView, _inputItem, _awayWp, _universalSfxHandler, _sfxPlayer)
+
+namespace {
+
+// Grips of the hand, as its clip has them.
+constexpr float kOpen = 0, kTaking = 0.15f, kHolding = 0.6f, kPressing = 0.85f;
+constexpr float kPressTime = 0.2f;  // the bottle gives way as fast
+
+}  // namespace
 
 void SauceTube::Prepare(Ref<SceneObject> view, Ref<SceneObject> neckWp, Ref<engine::Animator> animator,
                         Ref<SauceAnimations> sauceAnimations) {
@@ -23,6 +32,7 @@ void SauceTube::Prepare(Ref<SceneObject> view, Ref<SceneObject> neckWp, Ref<engi
   _moveWp->SetPosition(neckWp->Position());
   _moveWp->SetLocalEulerAngles(engine::vec3(0));
   Owner()->SetActive(true);
+  _handView->SetGrip(kOpen, 0);
   view->SetParent(&*_moveWp);
   _animator = animator;
   _sauceAnimations = sauceAnimations;
@@ -33,15 +43,18 @@ void SauceTube::Open(Action<>) {
 }
 
 void SauceTube::MoveToPosition(Ref<SceneObject> target, Action<> onComplete) {
-  constexpr float kSeconds = 0.8f, kWait = 0.4f;  // for the hand, which comes from the far side of the bowl
+  constexpr float kSeconds = 0.8f, kTurn = 0.64f;
+  constexpr float kWait = 0.4f, kClose = 0.15f;  // for the hand, which comes from the far side of the bowl
   _sfxPlayer->Init();
   _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce);
   Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds).SetDelay(kWait);
   // The bottle turns over between its fingers.
   _hand->SetLocalEulerAngles(engine::vec3(0));
   _hand->SetRotation(target->Rotation() * glm::inverse(_moveWp->Rotation()) * _hand->Rotation());
-  Tween::RotateLocal(_hand, engine::vec3(0), 0.64f).SetDelay(kWait);
-  Tween::Rotate(_moveWp, target->Rotation(), 0.64f).SetDelay(kWait);
+  _handView->SetGrip(kTaking, kClose).SetDelay(kWait - kClose);
+  _handView->SetGrip(kHolding, kTurn).SetDelay(kWait);
+  Tween::RotateLocal(_hand, engine::vec3(0), kTurn).SetDelay(kWait);
+  Tween::Rotate(_moveWp, target->Rotation(), kTurn).SetDelay(kWait);
   Tween::Call(kWait + kSeconds, std::move(onComplete));
 }
 
@@ -49,9 +62,11 @@ void SauceTube::PlaySaucingAnimation(Action<> onComplete, const BuildingBurger::
   _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::SqueezeSauce);
   _sauceAnimations->Prepare(nodes);
   _animator->SetTrigger(SauceAnimations::AnimationTriggerCompressed);
+  _handView->SetGrip(kPressing, kPressTime);
   _sauceAnimations->Squeeze();
   const auto letGo = [this, onComplete] {
     _animator->SetTrigger(SauceAnimations::AnimationTriggerUncompressed);
+    _handView->SetGrip(kHolding, kPressTime);
     onComplete();
   };
   Tween::Call(0.5f, {this, letGo});

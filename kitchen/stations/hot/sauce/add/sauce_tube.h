@@ -3,6 +3,10 @@
 #include "engine/tween/tween.h"
 #include "kitchen/stations/assembly/sauce/sauce_animations.h"
 
+namespace Kitchen {
+class HandView;
+}
+
 namespace InputManager {
 class IInputItem;
 }
@@ -46,6 +50,7 @@ class SauceTube : public engine::Component, public ISauceTube {
  private:
   engine::Ref<engine::SceneObject> _moveWp;
   engine::Ref<engine::SceneObject> _hand;  // holds the bottle under `_moveWp`
+  engine::Ref<HandView> _handView;
   engine::Ref<InputManager::IInputItem> _inputItem;
   engine::Ref<engine::SceneObject> _awayWp;
   engine::Ref<Sound::UniversalSFXHandler> _universalSfxHandler;
