@@ -108,8 +108,25 @@ void SauceFryingPan::UpdateSauceLayer() {
 }
 
 void SauceFryingPan::DrownContent(float progress) {
-  _rootWp->SetLocalPosition(
-      glm::mix(_originRootLocalPos, _drownContentWp->LocalPosition(), std::clamp(progress, 0.0f, 1.0f)));
+  const float sunk = std::clamp(progress, 0.0f, 1.0f);
+  _rootWp->SetLocalPosition(glm::mix(_originRootLocalPos, _drownContentWp->LocalPosition(), sunk));
+
+  // What lay on top of other food, or leaned on it, comes to lie flat in the sauce.
+  constexpr float kPiled = 0.02f, kAfloat = 0.004f;  // of a piece's middle over the root, at most
+  const float highest = _rootWp->Position().y + glm::mix(kPiled, kAfloat, sunk);
+  const float steepest = glm::half_pi<float>() * (1 - sunk);
+  for (const auto& heap : _content.Heaps) {
+    for (const auto& product : heap->Products()) {
+      SceneObject& piece = *product->Owner();
+      const vec3 place = piece.Position(), upright = piece.Rotation() * engine::kUp;
+      if (place.y > highest) piece.SetPosition({place.x, highest, place.z});
+      const vec3 up = upright.y < 0 ? -upright : upright;
+      const float lean = std::acos(std::min(up.y, 1.0f));
+      if (lean <= steepest) continue;
+      const quat level = glm::slerp(quat(1, 0, 0, 0), quat(up, engine::kUp), 1 - steepest / lean);
+      piece.SetRotation(level * piece.Rotation());
+    }
+  }
 }
 
 void SauceFryingPan::ChangePhysicsState(bool state) {

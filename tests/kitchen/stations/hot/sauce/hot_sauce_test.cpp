@@ -61,6 +61,9 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
 
     ASSERT_TRUE(PlayTo(child, "HobOff"));
     EXPECT_NEAR(Surface("PanSauce").Values().GetFloat("_GrillProgress", 0), 1, 0.01f);
+    for (auto* piece : pieces) {  // none is left lying on others
+      EXPECT_LT(piece->Owner()->Position().y, Surface("PanSauce").Owner()->Position().y) << piece->DebugName();
+    }
 
     // The food runs out with the sauce, as large as it was.
     const auto isHalfPoured = [&] {
