@@ -183,13 +183,16 @@ void SauceFryingPan::LevelSauce() {
   middle -= up * std::max(0.0f, glm::dot(middle - lip, up));
   // Upright, the last of it is a puddle. The tipped pan is longer at that level, and the swirls in the sauce run flat.
   const float width = glm::mix(std::min(1.0f, std::cbrt(2 * (1 - _poured))), 1.3f, _tilt);
-  // There it ends where it reaches the floor, with its own round edge: thick sauce has no corners.
+  // There it is an ellipse from the lip to where it reaches the floor, and follows the wall at the lip: thick sauce has
+  // no corners.
   const vec3 along = level * engine::kRight;
   const float end = (middle.y - kFloor) / std::max(-along.y, 0.001f);
+  const float whole = kRadius * width;
+  const float half = std::clamp((end - glm::dot(lip - middle, along)) / 2, 0.0f, whole);
   _surfaceRoot->SetActive(_poured < 1);
-  _surfaceRoot->SetLocalPosition(middle + along * std::min(0.0f, end - kRadius * width));
+  _surfaceRoot->SetLocalPosition(middle + along * std::min(0.0f, end - half));
   _surfaceRoot->SetLocalRotation(level);
-  _surfaceRoot->SetLocalScale(vec3(width, glm::mix(1.0f, 0.05f, _tilt), width));
+  _surfaceRoot->SetLocalScale(vec3(half, kRadius * glm::mix(1.0f, 0.05f, _tilt), std::sqrt(half * whole)) / kRadius);
 
   // The food swims on it, straight to the lip.
   const float length = -2 * lip.x;
