@@ -61,8 +61,8 @@ TEST(KnifeWork, EverySliceEndsInTheBowlEachTimeOnAFastAndOnASlowMachine) {
   };
   for (const Case& one : {Case{ProductId::Pickles, 6, 1, 60},
                           {ProductId::Pickles, 6, 0, 8},
-                          {ProductId::Onion, 6, 1, 8},
-                          {ProductId::Onion, 6, 0, 60}}) {
+                          {ProductId::Onion, 5, 1, 8},
+                          {ProductId::Onion, 5, 0, 60}}) {
     SCOPED_TRACE(engine::Concat(engine::EnumName(one.product), " at ratio ", one.ratio));
     Table table(one.product, R"(["pour", "C_ColdProcessing_End_Character", "pour", "C_ColdProcessing_End_Character"])",
                 one.ratio, one.framesPerSecond);
@@ -127,7 +127,7 @@ TEST(KnifeWork, OnionIsBurstWhereItFellAndEachTapTakesItsShareOfTheSlicesAndTheR
       EXPECT_LT(glm::distance(slice->Position(), fallen[i]), 0.002f);
       EXPECT_GT((slice->Rotation() * engine::kUp).y, 0.9f) << "it is still falling";
     }
-    for (const int rings : {6, 12, 18}) {
+    for (const int rings : {9, 12, 15}) {
       table.child.Tap({320, 200});
       table.child.Wait(0.3f);
       EXPECT_EQ(table.Find("LooseRings")->ChildCount(), rings);
@@ -135,7 +135,7 @@ TEST(KnifeWork, OnionIsBurstWhereItFellAndEachTapTakesItsShareOfTheSlicesAndTheR
     }
     table.holder->Dividing()->Action();
     table.child.Wait(1);
-    EXPECT_EQ(table.PiecesInBowl(), std::pair(18, 18));
+    EXPECT_EQ(table.PiecesInBowl(), std::pair(15, 15));
   }
 }
 

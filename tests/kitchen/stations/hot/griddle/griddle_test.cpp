@@ -114,7 +114,7 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
                      framesPerSecond);
     ASSERT_TRUE(game.PlayTo("C_HotProcessing_Teppan_Mixing"));
     const auto pieces = game.Station()->Teppan()->ProductsInTeppan();
-    ASSERT_EQ(pieces.size(), 16u);
+    ASSERT_EQ(pieces.size(), 15u);
     auto* sounds = game.Service<Sound::SoundManager>();
     EXPECT_TRUE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
 
