@@ -67,6 +67,9 @@ class AddOnionRingsPut : public AbstractOnionRingsShot {
   void Prepare() {
     // The waypoint belongs to the layer, which has been lying on its plate until now.
     PlaceLayerToTower();
+    // What the hands left on the plate drops onto the burger ahead of them.
+    const engine::SceneObject* others = LayerWp("Others");
+    if (auto* drop = others ? others->Get<engine::Animator>() : nullptr) drop->SetEnabled(true);
     engine::SceneObject* wp = LayerWp("animObjWp");
     FollowWith(_cameras, wp);
     Hands()->PutPrepare(wp);
