@@ -1,6 +1,7 @@
 #include "kitchen/stations/hot/griddle/stirred_pieces.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/core/time.h"
@@ -24,7 +25,9 @@ using engine::SceneObject;
 using engine::Tween;
 using engine::vec3;
 
-REFLECT(StirredPieces, Component, _fallSeconds, _pushSeconds, _hop, _moving, _inwards, _plough, _spatula, Gather)
+REFLECT(StirredPieces, Component, _pushSeconds, _hop, _moving, _inwards, _plough, _spatula, Gather)
+
+static constexpr float kGravity = 9.81f;
 
 static bool AreOfOneFood(const MeshRenderer& a, const MeshRenderer& b) {
   return a.GetMesh()->Inside().whole == b.GetMesh()->Inside().whole;
@@ -105,10 +108,12 @@ void StirredPieces::Gather(float strewn) {
     }
     body->SetEnabled(false);
     // Free fall, from where the spatula drops it.
-    Tween::Jump(piece, at, std::max(_hop, (piece->Position().y - at.y) / 4), 1, _fallSeconds).SetEase(Ease::Linear);
+    const float hop = std::max(_hop, (piece->Position().y - at.y) / 4);
+    const float seconds = std::sqrt(8 * hop / kGravity);
+    Tween::Jump(piece, at, hop, 1, seconds).SetEase(Ease::Linear);
     const quat turn = surface.Rotation() * glm::inverse(_heap->Rotation()) * place->Rotation();
-    Tween::Rotate(piece, turn, _fallSeconds).SetEase(Ease::Linear);
-    Tween::Scale(look->Owner(), place->Child(0)->LocalScale(), _fallSeconds);
+    Tween::Rotate(piece, turn, seconds).SetEase(Ease::Linear);
+    Tween::Scale(look->Owner(), place->Child(0)->LocalScale(), seconds);
   }
 }
 

@@ -35,7 +35,6 @@ class StirredPieces : public engine::Component {
   };
   void FindPlaces();
 
-  float _fallSeconds = 0.4f;
   float _pushSeconds = 0.4f;
   float _hop = 0.02f;    // metres by which the others jump when the spatula's load falls on them
   float _moving = 0.1f;  // metres a second, from which a piece counts as stirred
