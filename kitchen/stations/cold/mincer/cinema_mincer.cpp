@@ -38,9 +38,9 @@ void CinemaMincer::MoveToMincer(Action<> onComplete) {
 }
 
 void CinemaMincer::HideHand() {
-  Tween::MoveLocalY(_handView->Owner(), 2, 1).SetRelative().OnComplete({this, [this] {
-                                                                          _handView->Owner()->SetActive(false);
-                                                                        }});
+  const auto away = [this] { _handView->Owner()->SetActive(false); };
+  // Slowly at first: the meat is in the funnel before the hand leaves it.
+  Tween::MoveLocalY(_handView->Owner(), 2, 1).SetRelative().SetEase(Ease::InCubic).OnComplete({this, away});
 }
 
 }  // namespace Kitchen::SceneParts::ColdProcessing

@@ -99,6 +99,25 @@ TEST_F(Mincing, EachPieceFillsAFifthOfThePlateAndTheLastOneStopsTheMotor) {
   EXPECT_TRUE(game.Find("Strands")->GetAllInChildren<engine::SplineMesh>().empty()) << "all are back in their pool";
 }
 
+TEST_F(Mincing, TheHandThatFeedsTheMincerStaysUntilTheMeatIsInTheFunnel) {
+  StandAtTheMincer();
+  const auto feeder = Holder().CinemaMincer();
+  bool fed = false;
+  feeder->Grab({});
+  game.Run(1.2f);
+  feeder->MoveToMincer({game.Find("Machine"), [&] { fed = true; }});
+  while (!fed) game.Run(0.02f);
+  Holder().Mincer()->CinemaPlayMincingMeatAnimation(feeder->Meat(), feeder->MeatRoot(), {});
+  feeder->HideHand();
+
+  const SceneObject* hand = game.Find("CinemaMincer")->Find("Hand");
+  const engine::vec3 opened = hand->Position();
+  while (feeder->Meat()->Position().y > game.Find("InsideFunnel")->Position().y) game.Run(0.02f);
+  EXPECT_LT(glm::distance(hand->Position(), opened), 0.08f);
+  game.Run(1);
+  EXPECT_FALSE(hand->ActiveInHierarchy());
+}
+
 TEST_F(Mincing, AMotorThatIsStoppedWhileItStartsUpStaysSilent) {
   StandAtTheMincer();
   const auto mincer = Holder().Mincer();
