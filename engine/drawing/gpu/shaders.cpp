@@ -387,13 +387,18 @@ vec4 Paint() {
 }
 )";
 
-// The same as thin as melted butter: strokes run together, and end round inside the picture's outline.
+// The same as thin as melted butter: strokes run together, and end round inside the picture's outline. As it is faded
+// in, it runs on from there until it fills the picture.
 constexpr const char* kMelted = R"(
 uniform sampler2D _MainTex;
 vec4 Paint() {
   float depth = Spread(0.12) * smoothstep(0.28, 1.0, textureLod(_MainTex, uv, 5.5).a);
+  if (color.a > 0.01) {
+    float near = 0.5 * Spread(0.25) + 0.5 - distance(uv, vec2(0.5));  // to the butter, and to the middle
+    depth = max(depth, 2.0 * (near + 0.7 * color.a) - 0.7);
+  }
   vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.4, 0.6, depth));
-  return Picture(_MainTex, uv) * color * vec4(rim, smoothstep(0.33, 0.38, depth));
+  return Picture(_MainTex, uv) * vec4(color.rgb * rim, smoothstep(0.33, 0.38, depth));
 }
 )";
 
@@ -416,9 +421,9 @@ constexpr const char* kSpots = R"(
 uniform sampler2D _MainTex;
 uniform float _SpotSize;  // 0 none yet, 1 as drawn
 vec4 Paint() {
-  // It runs outwards from the middle, where it lands. Faded in, it does the same, and the ground never shines through.
-  float there = smoothstep(0.0, 0.04, _SpotSize * color.a * 0.75 - distance(uv, vec2(0.5)));
-  return Picture(_MainTex, uv) * vec4(color.rgb, there);
+  // It runs outwards from the middle, where it lands.
+  float there = smoothstep(0.0, 0.04, _SpotSize * 0.75 - distance(uv, vec2(0.5)));
+  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, there);
 }
 )";
 
