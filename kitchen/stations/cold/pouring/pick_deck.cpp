@@ -25,6 +25,8 @@ void PickDeck::Init(ProductId productId, ProductState productState, const LoadPr
   _currentProduct = loadProductDelegate(productId, productState, place.Get());
   if (_currentProduct) {
     for (auto* body : _currentProduct->GetAllInChildren<engine::RigidBody>(true)) body->SetKinematic(true);
+    // What has been set aside for the next shot would rise with the board.
+    if (engine::SceneObject* rest = _currentProduct->Find("Rest")) rest->SetActive(false);
   }
   Owner()->SetActive(true);
   App::TransformExtensions::CopyPose(*_deck->Owner(), *_deckStartWp);

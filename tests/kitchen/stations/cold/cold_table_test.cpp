@@ -2,6 +2,7 @@
 
 #include "engine/cameras/virtual_camera.h"
 #include "engine/data/assets.h"
+#include "engine/physics/rigid_body.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
@@ -219,10 +220,10 @@ TEST_F(ColdTable, ThePickleIsTippedIntoABowlThatStaysUntilTheProductIsDone) {
   game.Run(1);
   const engine::Ref<SceneObject> bowl = Holder().ProcessedProduct();
   ASSERT_TRUE(bowl->ActiveInHierarchy());
-  const SceneObject* slices = bowl->Children().back();
-  ASSERT_GT(slices->ChildCount(), 0);
-  for (const SceneObject* slice : slices->Children()) {
-    EXPECT_LT(glm::distance(slice->Position(), bowl->Position()), 0.125f);
+  const auto slices = bowl->Children().back()->GetAllInChildren<engine::RigidBody>();
+  EXPECT_EQ(slices.size(), 4u);
+  for (const engine::RigidBody* slice : slices) {
+    EXPECT_LT(glm::distance(slice->Owner()->Position(), bowl->Position()), 0.125f);
   }
   ASSERT_TRUE(PlayTo("C_ColdProcessing_End"));
   EXPECT_FALSE(bowl->ActiveInHierarchy());

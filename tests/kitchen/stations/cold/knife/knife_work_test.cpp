@@ -59,8 +59,8 @@ TEST(KnifeWork, EverySliceEndsInTheBowlEachTimeOnAFastAndOnASlowMachine) {
     int slices;
     float ratio, framesPerSecond;
   };
-  for (const Case& one : {Case{ProductId::Pickles, 6, 1, 60},
-                          {ProductId::Pickles, 6, 0, 8},
+  for (const Case& one : {Case{ProductId::Pickles, 4, 1, 60},
+                          {ProductId::Pickles, 4, 0, 8},
                           {ProductId::Onion, 5, 1, 8},
                           {ProductId::Onion, 5, 0, 60}}) {
     SCOPED_TRACE(engine::Concat(engine::EnumName(one.product), " at ratio ", one.ratio));
