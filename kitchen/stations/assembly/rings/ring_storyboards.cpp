@@ -69,7 +69,10 @@ class AddOnionRingsPut : public AbstractOnionRingsShot {
     PlaceLayerToTower();
     // What the hands left on the plate drops onto the burger ahead of them.
     const engine::SceneObject* others = LayerWp("Others");
-    if (auto* drop = others ? others->Get<engine::Animator>() : nullptr) drop->SetEnabled(true);
+    if (auto* drop = others ? others->Get<engine::Animator>() : nullptr) {
+      drop->SetTrigger("t_drop");
+      drop->Update(0);  // they are up there in the first picture after the cut
+    }
     engine::SceneObject* wp = LayerWp("animObjWp");
     FollowWith(_cameras, wp);
     Hands()->PutPrepare(wp);
