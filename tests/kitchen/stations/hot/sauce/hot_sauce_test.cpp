@@ -66,12 +66,16 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
     }
 
     // The food runs out with the sauce, as large as it was.
+    std::vector<float> sizes;
+    for (auto* piece : pieces) sizes.push_back(piece->Owner()->WorldScale().x);
     const auto isHalfPoured = [&] {
       const auto height = [&](const char* part) { return game.Find("HotSauceDish")->Find(part)->Position().y; };
       return height("Surface") > (height("Low") + height("High")) / 2;
     };
     ASSERT_TRUE(child.PlayUntil(isHalfPoured, 30));
-    for (auto* piece : pieces) EXPECT_NEAR(piece->Owner()->WorldScale().x, 1, 0.001f) << piece->DebugName();
+    for (size_t i = 0; i < pieces.size(); ++i) {
+      EXPECT_NEAR(pieces[i]->Owner()->WorldScale().x, sizes[i], 0.001f) << pieces[i]->DebugName();
+    }
 
     ASSERT_TRUE(PlayTo(child, "Universal_End"));
     for (auto* piece : pieces) EXPECT_FALSE(piece->Owner()->ActiveInHierarchy()) << piece->DebugName();
