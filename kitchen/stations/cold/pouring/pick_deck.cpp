@@ -14,8 +14,9 @@ using engine::Sequence;
 using engine::Tween;
 
 REFLECT(PickDeck, Component, _pouringKnifeRoot, _pouringKnifeRaiseWp, _pouringHandRoot, _pouringHandRaiseWp, _hands,
-        _handViewR, _handViewL, _handsStartWp, _startHandsGrip, _deck, _deckStartWp, _handsOnDeckWp, _prepareDuration,
-        _deckUpValue, _prepareEase, _handsGrip, _handsGripDuration, _raiseDuration, _raiseEase, _sfxHandler)
+        _handViewR, _handViewL, _handsStartWp, _startHandsGrip, _deck, _deckStartWp, _heldDeckWp, _handsOnDeckWp,
+        _prepareDuration, _deckUpValue, _prepareEase, _handsGrip, _handsGripDuration, _raiseDuration, _raiseEase,
+        _sfxHandler)
 
 void PickDeck::Init(ProductId productId, ProductState productState, const LoadProduct& loadProductDelegate) {
   const bool slices = productState == ProductState::CuttingSlices;
@@ -25,11 +26,14 @@ void PickDeck::Init(ProductId productId, ProductState productState, const LoadPr
   _currentProduct = loadProductDelegate(productId, productState, place.Get());
   if (_currentProduct) {
     for (auto* body : _currentProduct->GetAllInChildren<engine::RigidBody>(true)) body->SetKinematic(true);
-    // What has been set aside for the next shot would rise with the board.
-    if (engine::SceneObject* rest = _currentProduct->Find("Rest")) rest->SetActive(false);
   }
   Owner()->SetActive(true);
   App::TransformExtensions::CopyPose(*_deck->Owner(), *_deckStartWp);
+  if (_currentProduct && (_setAside = _currentProduct->Find("Rest"))) {
+    // It lies where the next shot has it, and doesn't rise with the board.
+    _setAside->SetParent(Owner());
+    _setAside->SetPosition(_setAside->Position() + _heldDeckWp->Position() - _deck->Owner()->Position());
+  }
   App::TransformExtensions::CopyPose(*_hands, *_handsStartWp);
   SetGrips(_startHandsGrip, 0);
 }
@@ -52,11 +56,12 @@ void PickDeck::RaiseDeck(engine::Action<> endAnimationCallback) {
 }
 
 void PickDeck::Dispose() {
+  if (_setAside) _setAside->SetParent(&*_currentProduct);
   if (_currentProduct) _currentProduct->SetActive(false);
   _pouringKnifeRoot->SetActive(false);
   _pouringHandRoot->SetActive(false);
   Owner()->SetActive(false);
-  _currentProduct = _currentRaiseWp = nullptr;
+  _currentProduct = _currentRaiseWp = _setAside = nullptr;
 }
 
 void PickDeck::SetGrips(float grip, float seconds) {

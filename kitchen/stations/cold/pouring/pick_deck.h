@@ -36,6 +36,7 @@ class PickDeck : public engine::Component, public IPickDeck {
   float _startHandsGrip = 0.25f;
   engine::Ref<TableDeck> _deck;
   engine::Ref<engine::SceneObject> _deckStartWp, _handsOnDeckWp;
+  engine::Ref<engine::SceneObject> _heldDeckWp;  // of the board in the next shot
   float _prepareDuration = 0.6f;
   float _deckUpValue = 0.02f;  // metres by which the closing hands lift the board
   engine::Ease _prepareEase = engine::Ease::OutCubic;
@@ -46,6 +47,7 @@ class PickDeck : public engine::Component, public IPickDeck {
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
 
   engine::Ref<engine::SceneObject> _currentProduct, _currentRaiseWp;
+  engine::Ref<engine::SceneObject> _setAside;  // what the knife left of the food; none of some
 };
 
 }  // namespace Kitchen::SceneParts::ColdProcessing
