@@ -1,3 +1,4 @@
+#include "app/helpers/animator_extensions.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/rings/onions_ring.h"
@@ -70,8 +71,7 @@ class AddOnionRingsPut : public AbstractOnionRingsShot {
     // What the hands left on the plate drops onto the burger ahead of them.
     const engine::SceneObject* others = LayerWp("Others");
     if (auto* drop = others ? others->Get<engine::Animator>() : nullptr) {
-      drop->SetTrigger("t_drop");
-      drop->Update(0);  // they are up there in the first picture after the cut
+      App::AnimatorExtensions::SetTriggerImmediately(*drop, "t_drop");
     }
     engine::SceneObject* wp = LayerWp("animObjWp");
     FollowWith(_cameras, wp);
