@@ -22,7 +22,7 @@ REFLECT(AbstractFridgeCollectingProducts, BaseGameplayStoryboard, _sceneControll
 REFLECT(FridgeDoorCollectingProducts, AbstractFridgeCollectingProducts)
 REFLECT(FridgeShelvesCollectingProducts, AbstractFridgeCollectingProducts)
 REFLECT(Shelves, SequenceStoryBoard, _sceneController, _collectingHolder, _commonHolder, _virtualCameras, OpenDoors,
-        CloseDoors, Grab)
+        CloseDoors, Grab, TakeRest)
 
 namespace {
 constexpr float kFlingOpenTime = 0.7f;
@@ -117,6 +117,20 @@ void Shelves::Grab(engine::Action<> onComplete) {
   const Ref<FridgeProduct> product = _queue.front();
   _queue.pop_front();
   _collectingHolder->ShelvesTake()->PlayAnimation(_commonHolder->Grabber(), *product, std::move(onComplete));
+}
+
+void Shelves::TakeRest() {
+  const auto& recipe = _sceneController->RecipeHolder().Collecting();
+  const auto fridge = _collectingHolder->Fridge();
+  for (const Ref<FridgeSet>& set : {fridge->DoorSet(), fridge->ShelvesSet()}) {
+    if (!set) continue;
+    for (const auto& product : set->Products()) {
+      const auto wants = [&](const auto& list) { return std::ranges::count(list, product->ProductId()) > 0; };
+      if (wants(recipe.GetFridgeDoorProducts()) || wants(recipe.GetFridgeShelvesProducts())) {
+        product->Owner()->SetActive(false);
+      }
+    }
+  }
 }
 
 }  // namespace Kitchen::Storyboards

@@ -78,6 +78,8 @@ class Shelves : public SequenceStoryBoard {
   void CloseDoors();
   /// With nothing left to take it calls back at once.
   void Grab(engine::Action<> onComplete);
+  /// Everything else that the burger needs from the fridge leaves it at once, for a cut to hide.
+  void TakeRest();
 
   /// Parts components into those below and those above the widest gap in their heights; of equal gaps, the lowest.
   /// False, with both groups empty, when no gap is as wide as `minGap`.

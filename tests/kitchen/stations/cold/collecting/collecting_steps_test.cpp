@@ -12,9 +12,12 @@ namespace collecting_steps_test {
 using enum Kitchen::ProductId;
 using Kitchen::ProductId;
 
-TEST(CollectingSteps, TheWatchedFridgeTakesWhatItCanOfTwoProductsAndFallsSilent) {
+TEST(CollectingSteps, TheWatchedHandTakesTwoProductsAndTheRestComesAlongBeforeTheFridgeFallsSilent) {
   const std::pair<std::string, std::multiset<float>> cases[] = {
       {R"("_productsToCollectingOnShelves": ["MeatRed"], "_productsToCollectingOnDoor": ["Pickles"])", {0.92f, 1.22f}},
+      {R"("_productsToCollectingOnShelves": ["MeatRed", "Lettuce", "Tomato"],
+          "_productsToCollectingOnDoor": ["CheeseEmmental"])",
+       {0.92f, 1.22f}},
       {R"("_productsToCollectingOnShelves": ["Tomato"])", {0.92f}},
       {R"("_productsToCollectingOnShelves": ["Bacon"])", {}}};
   for (const auto& [wanted, shelvesTakenFrom] : cases) {
@@ -22,12 +25,30 @@ TEST(CollectingSteps, TheWatchedFridgeTakesWhatItCanOfTwoProductsAndFallsSilent)
     KitchenGame game;
     game.Cook(R"({"_collectingFridge": {)" + wanted + R"(},
                   "_steps": ["C_Collecting_Start", "C_Collecting_Fridge_Shelves", "C_Kitchen_Introduce"]})");
-    ASSERT_TRUE(game.Reaches("C_Kitchen_Introduce"));
-    std::multiset<float> shelves;
-    for (const auto& product : game.Service<Kitchen::ICollectingHolder>()->Fridge()->ShelvesSet()->Products()) {
-      if (!product->Owner()->ActiveSelf()) shelves.insert(product->Owner()->Parent()->LocalPosition().y);
+    ASSERT_TRUE(game.Reaches("C_Collecting_Fridge_Shelves"));
+    const auto fridge = game.Service<Kitchen::ICollectingHolder>()->Fridge();
+    std::map<engine::SceneObject*, engine::SceneObject*> places;
+    for (const auto& product : fridge->ShelvesSet()->Products()) {
+      places[product->Owner()] = product->Owner()->Parent();
     }
+    std::set<engine::SceneObject*> emptiedByHand;
+    ASSERT_TRUE(game.RunUntil(
+        [&] {
+          for (const auto& [product, place] : places) {
+            if (product->Parent() != place) emptiedByHand.insert(place);
+          }
+          return game.steps.size() == 3;
+        },
+        20));
+    std::multiset<float> shelves;
+    for (const engine::SceneObject* place : emptiedByHand) shelves.insert(place->LocalPosition().y);
     EXPECT_EQ(shelves, shelvesTakenFrom);
+    for (const auto& set : {fridge->DoorSet(), fridge->ShelvesSet()}) {
+      for (const auto& product : set->Products()) {
+        const std::string name = engine::EnumName(product->ProductId());
+        EXPECT_EQ(product->Owner()->ActiveSelf(), wanted.find("\"" + name + "\"") == std::string::npos) << name;
+      }
+    }
     EXPECT_FALSE(game.Find("Chef")->ActiveSelf() || game.Find("Grabber")->ActiveSelf());
     EXPECT_FALSE(game.Find("FridgeInside")->ActiveSelf());
     EXPECT_FALSE(Rehearsal::SoundLoops().contains("s_Fridge.Drone_Loop"));
