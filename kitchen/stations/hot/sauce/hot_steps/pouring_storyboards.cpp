@@ -135,7 +135,7 @@ class PorOutAction : public AbstractPouringAction {
   void Pour(float tilt, float poured) override {
     Instruments()->PouringPan()->SetAddingTiltState(tilt);
     Instruments()->PouringPan()->Empty(tilt, poured);
-    Instruments()->PourOutPlate()->Process(poured);
+    if (poured > 0) Instruments()->PourOutPlate()->Process(poured);  // until then the dish is empty
     Pan()->Drain(tilt, poured);
   }
 };

@@ -161,6 +161,7 @@ TEST_F(HotSauce, SauceStaysLevelInTheTippedPanAndRunsOverItsLip) {
   const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
   ASSERT_TRUE(child.WaitUntil([&] { return hold->InProgress(); }));
   const auto aboveLip = [&] { return game.Find("PanSurface")->Position().y - game.Find("PanLip")->Position().y; };
+  EXPECT_FALSE(Seen("HotSauceDish", "Surface"));
 
   child.Press(child.Aim(*hold->Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
   for (const float seconds : {0.2f, 0.6f, 1.0f}) {
@@ -170,6 +171,7 @@ TEST_F(HotSauce, SauceStaysLevelInTheTippedPanAndRunsOverItsLip) {
     EXPECT_LT(aboveLip(), 0.0001f);
   }
   EXPECT_NEAR(aboveLip(), 0, 0.002f);
+  EXPECT_TRUE(Seen("HotSauceDish", "Surface"));
   child.Lift();
   child.Wait(0.6f);
   EXPECT_TRUE(Seen("PanSurface"));
