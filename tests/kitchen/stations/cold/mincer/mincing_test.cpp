@@ -118,6 +118,27 @@ TEST_F(Mincing, TheHandThatFeedsTheMincerStaysUntilTheMeatIsInTheFunnel) {
   EXPECT_FALSE(hand->ActiveInHierarchy());
 }
 
+TEST_F(Mincing, TheHandDrawsTheLooseSlicesTogetherAndKeepsThemSo) {
+  game.Cook(R"({"_coldProcessingStart": "C_ColdProcessing_Mince_Feed"})");
+  ASSERT_TRUE(game.Reaches("C_ColdProcessing_Mince_Feed"));
+  const SceneObject* meat = game.Find("CinemaMincer")->Find("Hand/Pile/Meat");
+  ASSERT_TRUE(game.RunUntil([&] { return meat->ActiveInHierarchy(); }, 2));
+  game.Run(0.05f);
+  const float boardTop = game.Find("SlicesOnBoard")->Position().y;
+  std::vector<engine::vec3> held;
+  for (const SceneObject* slice : meat->Children()) {
+    EXPECT_NEAR(slice->GetInChildren<engine::MeshRenderer>()->GetBounds().min.y, boardTop, 0.003f) << slice->Name();
+  }
+  game.Run(0.4f);
+  for (const SceneObject* slice : meat->Children()) held.push_back(slice->LocalPosition());
+  for (int frame = 0; frame < 14; ++frame) {
+    game.Run(0.05f);
+    for (std::size_t i = 0; i < held.size(); ++i) {
+      EXPECT_LT(glm::distance(meat->Children()[i]->LocalPosition(), held[i]), 0.008f) << i << " at frame " << frame;
+    }
+  }
+}
+
 TEST_F(Mincing, AMotorThatIsStoppedWhileItStartsUpStaysSilent) {
   StandAtTheMincer();
   const auto mincer = Holder().Mincer();
