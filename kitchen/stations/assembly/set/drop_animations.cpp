@@ -40,7 +40,7 @@ Tween AbstractProductDropAnimation::AwayAnimation(SceneObject* product, Action<>
   const float direction = product->Position().x < BuildingBurgerZoneCenterX ? -1 : 1;
   return Sequence::Create()
       .Append(Tween::MoveY(product, AwayOffsetY, 0.4f).SetRelative())
-      .Join(FadeShadow(product, 0.3f))
+      .Join(FadeShadow(product, 0.15f))
       .Append(Tween::MoveX(product, direction * AwayOffsetX, 0.6f).SetRelative())
       .Join(Tween::Rotate(product, vec3(0, 0, direction * AwayAngleZ), 0.1f))
       .OnComplete(std::move(callback));
