@@ -402,15 +402,16 @@ vec4 Paint() {
 }
 )";
 
-// Two sauces stirred into each other.
+// Two sauces stirred into each other: uneven swirls, which run together at their edges.
 constexpr const char* kMixedSauces = R"(
 uniform sampler2D _MainTex;
 uniform sampler2D _FirstSauce;
 uniform sampler2D _SecondSauce;
 vec4 Paint() {
   vec2 from = uv - 0.5;
-  float turn = atan(from.y, from.x) + length(from) * 9.0;
-  float share = smoothstep(-0.25, 0.25, sin(turn * 3.0));
+  from += 0.03 * sin(from.yx * vec2(13.0, 11.0) + vec2(1.0, 4.0));
+  float turn = atan(from.y, from.x) + length(from) * 10.0;
+  float share = smoothstep(-1.5, 1.5, sin(turn * 2.0) + 0.7 * sin(turn * 3.0 + length(from) * 6.0));
   vec4 shape = Picture(_MainTex, uv);
   vec4 sauce = mix(Picture(_FirstSauce, uv), Picture(_SecondSauce, uv), share);
   return vec4(sauce.rgb * shape.rgb, shape.a * sauce.a) * color;
