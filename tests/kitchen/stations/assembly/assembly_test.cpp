@@ -99,15 +99,21 @@ TEST(Assembly, LayersGiveWayByTheirDepthAndSinkTogether) {
               patty.ClosedBurgerOffset() + tomato.ClosedBurgerOffset() + lettuce.ClosedBurgerOffset(), 1e-5);
 }
 
-TEST(Assembly, SpringOnionFitsWhatItLandsOn) {
+TEST(Assembly, SpringOnionEndsOnTheLettuceWhicheverComesFirst) {
   using enum BurgerLayerId;
   for (const auto& [first, second] :
        {std::pair(SaladLeafs, GreenOnionPieces), std::pair(GreenOnionPieces, SaladLeafs)}) {
     SCOPED_TRACE(engine::EnumName(first));
-    AssemblyGame game("SurfTurf", R"("C_Building_Start", "G_Building_Universal")");
+    AssemblyGame game("SurfTurf", R"("C_Building_Start", "G_Building_Hub")");
+    const engine::SceneObject& onion = *game.Layer(GreenOnionPieces).Owner();
+    const engine::SceneObject &onShrimps = *onion.FindAnywhere("GreenOnionPieces"),
+                              &onLettuce = *onion.FindAnywhere("OnLettuce");
     game.Burger()->PlaceLayer(&game.Layer(first));
     game.Run(1);
+    EXPECT_TRUE(onShrimps.ActiveInHierarchy());
     game.Burger()->PlaceLayer(&game.Layer(second));
+    game.Run(1);
+    game.Burger()->CloseBurger({}, {});
     game.Run(1);
 
     // Also when the burger has been out of sight.
@@ -116,9 +122,9 @@ TEST(Assembly, SpringOnionFitsWhatItLandsOn) {
     root->SetActive(true);
     game.Burger()->InitFinalCondition();
     game.Run(1);
-    const engine::SceneObject* onion = game.Layer(GreenOnionPieces).Owner();
-    EXPECT_EQ(onion->FindAnywhere("OnLettuce")->ActiveInHierarchy(), first == SaladLeafs);
-    EXPECT_EQ(onion->FindAnywhere("GreenOnionPieces")->ActiveInHierarchy(), first == GreenOnionPieces);
+    EXPECT_TRUE(onLettuce.ActiveInHierarchy());
+    EXPECT_FALSE(onShrimps.ActiveInHierarchy());
+    EXPECT_NEAR(onLettuce.Position().y - game.Layer(SaladLeafs).Owner()->Position().y, 0.015, 0.002);
   }
 }
 
