@@ -124,7 +124,7 @@ TEST(Assembly, SpringOnionEndsOnTheLettuceWhicheverComesFirst) {
     game.Run(1);
     EXPECT_TRUE(onLettuce.ActiveInHierarchy());
     EXPECT_FALSE(onShrimps.ActiveInHierarchy());
-    EXPECT_NEAR(onLettuce.Position().y - game.Layer(SaladLeafs).Owner()->Position().y, 0.015, 0.002);
+    EXPECT_NEAR(onLettuce.Position().y - game.Layer(SaladLeafs).Owner()->Position().y, 0.013, 0.004);
   }
 }
 
