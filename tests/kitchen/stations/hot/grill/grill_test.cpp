@@ -5,6 +5,7 @@
 #include "engine/animation/animator.h"
 #include "engine/data/assets.h"
 #include "engine/drawing/material.h"
+#include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 #include "engine/effects/particles.h"
 #include "kitchen/core/hands/hand_view.h"
@@ -12,6 +13,7 @@
 #include "kitchen/stations/hot/common/prepare_animation_transforms.h"
 #include "kitchen/stations/hot/grill/grilling_set.h"
 #include "kitchen/stations/hot/grill/hands/cheese_place_to_cutlet.h"
+#include "kitchen/stations/hot/grill/hands/forceps_for_turning.h"
 #include "kitchen/stations/hot/grill/hands/salting.h"
 #include "kitchen/stations/hot/grill/raw_products.h"
 #include "kitchen/stations/hot/grill/simple_grilled_product.h"
@@ -90,6 +92,35 @@ TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
   EXPECT_NEAR(patty->Up().y, -1, 0.001f);
   EXPECT_LT(glm::distance(patty->Position(), bun->Position() + vec3(0, 0.021f, 0)), 0.002f);  // both origins are on top
   EXPECT_LT((bun->Rotation() * engine::kUp).y, -0.99f) << "the toasted side is up";
+}
+
+TEST(Grill, NoJawSinksIntoThePattyThatIsTossed) {
+  for (const std::string patty : {"Cutlet", "FlattedMeatballFirst"}) {
+    SCOPED_TRACE(patty);
+    TestGame game(TestGame::With::GameResources);
+    game.Open(R"({"objects": [{"template": "kitchen/stations/hot/grill/hands/forceps_for_turning"},
+      {"template": "[Grilled])" +
+              patty + R"(", "name": "Food"}]})");
+    const auto* meat = game.Find("Food")->FindAnywhere("Patty")->Get<engine::MeshRenderer>();
+    const engine::Bounds& bounds = meat->GetMesh()->GetBounds();
+    auto* tongs = game.Get<ForcepsForTurning>("ForcepsForTurning");
+    bool turned = false;
+    const engine::Action<> end{tongs, [&] { turned = true; }};
+    tongs->TurnProduct(game.Get<SimpleGrilledProduct>("Food"), end);
+    float deepest = 0;
+    EXPECT_TRUE(game.RunUntil([&] {
+      for (const char* name : {"UpperJaw", "LowerJaw"}) {
+        const auto* jaw = tongs->Owner()->FindAnywhere(name)->Get<engine::MeshRenderer>();
+        for (const vec3& corner : jaw->GetMesh()->Data().positions) {
+          const vec3 at = meat->Owner()->ToLocal(jaw->Owner()->ToWorld(corner));
+          const float belowSkin = std::min(at.y - bounds.min.y, bounds.max.y - at.y);
+          deepest = std::max(deepest, std::min(belowSkin, bounds.max.x - std::hypot(at.x, at.z)));
+        }
+      }
+      return turned;
+    }));
+    EXPECT_LT(deepest, 0.005f);
+  }
 }
 
 TEST(Grill, TongsLayTheHotBunOnItsBackAndTheHandKeepsAway) {
