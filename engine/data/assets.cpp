@@ -18,18 +18,19 @@ struct File {
   std::string name;  // its path under its folder, without ending
 };
 
-struct DerivedFile {
+struct KeptFile {
   std::shared_ptr<const Document> document;
   int scenesLeft = 0;
 };
+using KeptFiles = std::map<std::string, KeptFile, std::less<>>;
 
 struct Files {
   std::vector<fs::path> folders;
   std::map<std::string, std::vector<File>, std::less<>> byName;  // by path and by bare name, without ending
-  std::map<std::string, std::shared_ptr<const Document>, std::less<>> data;
-  std::map<std::string, DerivedFile, std::less<>> derived;
-  std::vector<std::shared_ptr<const Document>> replaced;  // assets may still look at them
-  std::set<std::string> ambiguous;                        // bare names that were warned of
+  KeptFiles data;
+  KeptFiles derived;
+  std::vector<std::shared_ptr<const Document>> held;  // in no file, or replaced while assets may still look at them
+  std::set<std::string> ambiguous;                    // bare names that were warned of
 };
 
 Files& AllFiles() {
@@ -49,12 +50,10 @@ Asset* HandOut(Asset* asset, bool toScene) {
 }
 
 /// Those that the last scenes didn't ask for, and that no asset points into.
-void ReleaseDerivedFiles() {
-  auto& derived = AllFiles().derived;
-  std::erase_if(derived, [](const auto& named) {
-    return named.second.scenesLeft == 0 && named.second.document.use_count() == 1;
-  });
-  for (auto& [name, file] : derived) file.scenesLeft = std::max(file.scenesLeft - 1, 0);
+void ReleaseUnused(KeptFiles& files) {
+  std::erase_if(
+      files, [](const auto& named) { return named.second.scenesLeft == 0 && named.second.document.use_count() == 1; });
+  for (auto& [name, file] : files) file.scenesLeft = std::max(file.scenesLeft - 1, 0);
 }
 
 std::string NameOf(const fs::path& file, const fs::path& folder) {
@@ -120,7 +119,10 @@ std::vector<std::string> Resources::All(std::string_view ending) {
 
 std::shared_ptr<const Document> Resources::Data(std::string_view name) {
   Files& files = AllFiles();
-  if (const auto known = files.data.find(name); known != files.data.end()) return known->second;
+  if (const auto known = files.data.find(name); known != files.data.end()) {
+    known->second.scenesLeft = AssetUses::kScenesRemembered;
+    return known->second.document;
+  }
   const File* file = FindFile(name, ".json");
   if (!file) return nullptr;
   if (file->name != name) return Data(file->name);
@@ -130,7 +132,7 @@ std::shared_ptr<const Document> Resources::Data(std::string_view name) {
   } catch (const std::exception& broken) {
     LogError(file->path.string(), " is no valid data file: ", broken.what());
   }
-  files.data.emplace(name, document);
+  files.data.emplace(name, KeptFile{document, AssetUses::kScenesRemembered});
   return document;
 }
 
@@ -139,9 +141,9 @@ Value Resources::Derived(const std::string& name, const std::function<std::share
   auto known = files.derived.find(name);
   if (known == files.derived.end()) {
     std::shared_ptr<const Document> made = make();
-    known = files.derived.emplace(name, DerivedFile{std::move(made)}).first;
+    known = files.derived.emplace(name, KeptFile{std::move(made)}).first;
   }
-  DerivedFile& file = known->second;
+  KeptFile& file = known->second;
   file.scenesLeft = AssetUses::kScenesRemembered;
   Uses().NoteDocument(file.document);
   return file.document ? file.document->Root() : Value();
@@ -149,10 +151,11 @@ Value Resources::Derived(const std::string& name, const std::function<std::share
 
 void Resources::AddData(std::string name, std::string_view text) {
   Files& files = AllFiles();
-  for (auto& [file, derived] : files.derived) files.replaced.push_back(derived.document);
+  for (auto& [file, derived] : files.derived) files.held.push_back(derived.document);
   files.derived.clear();
-  std::shared_ptr<const Document>& place = files.data[std::move(name)];
-  files.replaced.push_back(std::exchange(place, Document::Parse(text)));
+  std::shared_ptr<const Document>& place = files.data[std::move(name)].document;
+  files.held.push_back(std::exchange(place, Document::Parse(text)));
+  files.held.push_back(place);
 }
 
 bool Resources::HasData(std::string_view name) {
@@ -175,7 +178,8 @@ Assets::~Assets() {
     return true;
   });
   _parent->_inline.clear();  // a spot may go with its document, and its address come back in another
-  ReleaseDerivedFiles();
+  ReleaseUnused(AllFiles().data);
+  ReleaseUnused(AllFiles().derived);
 }
 
 Assets& Assets::KeeperOf(const Type& type) {

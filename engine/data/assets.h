@@ -28,7 +28,8 @@ class Resources {
   static std::filesystem::path Find(std::string_view name, std::string_view ending = {});
   /// Names of all files with this ending, with their folders and without the ending.
   static std::vector<std::string> All(std::string_view ending);
-  /// The parsed data file, or null with a log line when it is broken; null quietly when there is none. Kept for reuse.
+  /// The parsed data file, or null with a log line when it is broken; null quietly when there is none. It is kept while
+  /// the last scenes asked for it: what outlives its scene copies what it needs.
   static std::shared_ptr<const Document> Data(std::string_view name);
   static bool HasData(std::string_view name);
   /// Keeps what is made out of a data file beside it, while an asset is made of it or the last scenes asked for it.

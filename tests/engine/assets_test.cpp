@@ -101,4 +101,16 @@ TEST_F(KeptAssets, AResolvedTemplateLivesAsLongAsItIsOfUse) {
   EXPECT_TRUE(Scenes::Current().Services().Instantiate(plate)->Find("Rim"));
 }
 
+TEST(DataFile, IsReleasedAfterScenesWithoutAUseForItAndReadAgain) {
+  TestGame game(TestGame::With::GameResources);
+  Resources::AddData("scenes/Empty", R"({"objects": []})");
+  game.OpenScene("Empty");
+  const std::weak_ptr<const Document> layers = Resources::Data("layers");
+  for (int visit = 0; visit < 2; ++visit) game.OpenScene("Empty");
+  EXPECT_FALSE(layers.expired());
+  game.OpenScene("Empty");
+  EXPECT_TRUE(layers.expired());
+  EXPECT_TRUE(Resources::Data("layers"));
+}
+
 }  // namespace
