@@ -8,6 +8,7 @@
 #include "kitchen/games/collecting_with_list/product_set.h"
 #include "kitchen/stations/cold/collecting/fridge.h"
 #include "kitchen/stations/cold/collecting/shelves_take.h"
+#include "kitchen/stations/cold/collecting/take_out.h"
 
 namespace Kitchen::Storyboards {
 
@@ -122,15 +123,13 @@ void Shelves::Grab(engine::Action<> onComplete) {
 void Shelves::TakeRest() {
   const auto& recipe = _sceneController->RecipeHolder().Collecting();
   const auto fridge = _collectingHolder->Fridge();
+  std::vector<Ref<FridgeProduct>> all;
   for (const Ref<FridgeSet>& set : {fridge->DoorSet(), fridge->ShelvesSet()}) {
-    if (!set) continue;
-    for (const auto& product : set->Products()) {
-      const auto wants = [&](const auto& list) { return std::ranges::count(list, product->ProductId()) > 0; };
-      if (wants(recipe.GetFridgeDoorProducts()) || wants(recipe.GetFridgeShelvesProducts())) {
-        product->Owner()->SetActive(false);
-      }
-    }
+    if (set) std::ranges::copy(set->Products(), std::back_inserter(all));
   }
+  std::vector<ProductId> wanted = recipe.GetFridgeDoorProducts();
+  std::ranges::copy(recipe.GetFridgeShelvesProducts(), std::back_inserter(wanted));
+  for (const auto& product : SceneParts::Collecting::StillToTake(all, wanted)) product->Owner()->SetActive(false);
 }
 
 }  // namespace Kitchen::Storyboards

@@ -78,7 +78,7 @@ class Shelves : public SequenceStoryBoard {
   void CloseDoors();
   /// With nothing left to take it calls back at once.
   void Grab(engine::Action<> onComplete);
-  /// Everything else that the burger needs from the fridge leaves it at once, for a cut to hide.
+  /// Whatever the burger needs from the fridge and the hand left there is gone at once, for a cut to hide.
   void TakeRest();
 
   /// Parts components into those below and those above the widest gap in their heights; of equal gaps, the lowest.

@@ -6,11 +6,14 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/cast/grabber.h"
 #include "kitchen/core/holders/common_holder.h"
+#include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/abstract_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
+#include "kitchen/games/collecting_from_groups/product_set.h"
 #include "kitchen/stations/cold/collecting/rack.h"
+#include "kitchen/stations/cold/collecting/take_out.h"
 #include "kitchen/stations/phases/collecting_holder.h"
 
 namespace Kitchen::Storyboards {
@@ -56,6 +59,28 @@ class CollectingRackCinema : public SimpleCinemaStoryBoard {
   std::vector<engine::Ref<engine::VirtualCamera>> _followCameras;
 };
 
+/// When the picture cuts to the rack once more, what the hand left of the burger's products is gone too. It is passed
+/// over when the hand took them all.
+class CollectingRackRest : public SimpleCinemaStoryBoard {
+  REFLECTED(CollectingRackRest)
+ protected:
+  bool CheckForAutoSkip() override { return StillToTake().empty(); }
+  void EnterInner() override {
+    for (const auto& product : StillToTake()) product->Owner()->SetActive(false);
+  }
+
+ private:
+  Gameplays::CollectingFromGroups::Products StillToTake() const {
+    const auto set = _collectingHolder->Rack()->ProductSet();
+    if (!set) return {};
+    return SceneParts::Collecting::StillToTake(set->GetProducts(),
+                                               _sceneController->RecipeHolder().Collecting().GetRackProducts());
+  }
+
+  engine::Injected<KitchenSceneController> _sceneController;
+  engine::Injected<ICollectingHolder> _collectingHolder;
+};
+
 /// The mini-game, with the storyboard tapping for the child. It takes only what the first group holds.
 class CollectingRackCinemaOld : public RackCollectingProducts {
   REFLECTED(CollectingRackCinemaOld)
@@ -94,6 +119,7 @@ class CollectingRackCinemaOld : public RackCollectingProducts {
 REFLECT(RackCollectingProducts, BaseGameplayStoryboard)
 REFLECT(CollectingRackSequence, SequenceStoryBoard, _collectingHolder, _commonHolder)
 REFLECT(CollectingRackCinema, SimpleCinemaStoryBoard, _collectingHolder, _followCameras, Take)
+REFLECT(CollectingRackRest, SimpleCinemaStoryBoard, _sceneController, _collectingHolder)
 REFLECT(CollectingRackCinemaOld, RackCollectingProducts)
 
 }  // namespace Kitchen::Storyboards

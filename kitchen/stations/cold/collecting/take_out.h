@@ -1,5 +1,9 @@
 #pragma once
 
+#include <algorithm>
+#include <vector>
+
+#include "app/product_id.h"
 #include "kitchen/core/cast/grabber.h"
 
 namespace Kitchen::SceneParts::Collecting {
@@ -17,5 +21,21 @@ struct TakeOut {
   /// In the end the product is back under its parent and hidden, and so is the hand. It ends with its owner.
   void Play(const engine::Tracked* owner, engine::Action<> onComplete) const;
 };
+
+/// What a burger still needs from here after the hand's visit: one product of each wanted kind of which none has left.
+template <class Products>
+Products StillToTake(const Products& all, const std::vector<ProductId>& wanted) {
+  Products rest;
+  for (const auto& product : all) {
+    const auto isSettled = [&](const auto& other) {
+      return other->ProductId() == product->ProductId() &&
+             (!other->Owner()->ActiveSelf() || std::ranges::count(rest, other) > 0);
+    };
+    if (std::ranges::count(wanted, product->ProductId()) > 0 && std::ranges::none_of(all, isSettled)) {
+      rest.push_back(product);
+    }
+  }
+  return rest;
+}
 
 }  // namespace Kitchen::SceneParts::Collecting

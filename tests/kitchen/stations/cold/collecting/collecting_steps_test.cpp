@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
+#include "kitchen/games/collecting_from_groups/product_set.h"
 #include "kitchen/games/collecting_with_list/product_set.h"
 #include "kitchen/stations/cold/collecting/fridge.h"
 #include "kitchen/stations/cold/collecting/fridge_storyboards.h"
+#include "kitchen/stations/cold/collecting/rack.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/run/checks.h"
 
@@ -11,6 +13,13 @@ namespace collecting_steps_test {
 
 using enum Kitchen::ProductId;
 using Kitchen::ProductId;
+
+template <class Products>
+std::map<ProductId, int> GoneOfEach(const Products& products) {
+  std::map<ProductId, int> gone;
+  for (const auto& product : products) gone[product->ProductId()] += !product->Owner()->ActiveSelf();
+  return gone;
+}
 
 TEST(CollectingSteps, TheWatchedHandTakesTwoProductsAndTheRestComesAlongBeforeTheFridgeFallsSilent) {
   const std::pair<std::string, std::multiset<float>> cases[] = {
@@ -43,11 +52,11 @@ TEST(CollectingSteps, TheWatchedHandTakesTwoProductsAndTheRestComesAlongBeforeTh
     std::multiset<float> shelves;
     for (const engine::SceneObject* place : emptiedByHand) shelves.insert(place->LocalPosition().y);
     EXPECT_EQ(shelves, shelvesTakenFrom);
-    for (const auto& set : {fridge->DoorSet(), fridge->ShelvesSet()}) {
-      for (const auto& product : set->Products()) {
-        const std::string name = engine::EnumName(product->ProductId());
-        EXPECT_EQ(product->Owner()->ActiveSelf(), wanted.find("\"" + name + "\"") == std::string::npos) << name;
-      }
+    auto products = fridge->DoorSet()->Products();
+    std::ranges::copy(fridge->ShelvesSet()->Products(), std::back_inserter(products));
+    for (const auto& [kind, gone] : GoneOfEach(products)) {
+      const std::string name = engine::EnumName(kind);
+      EXPECT_EQ(gone, wanted.find("\"" + name + "\"") == std::string::npos ? 0 : 1) << name;
     }
     EXPECT_FALSE(game.Find("Chef")->ActiveSelf() || game.Find("Grabber")->ActiveSelf());
     EXPECT_FALSE(game.Find("FridgeInside")->ActiveSelf());
@@ -115,6 +124,16 @@ TEST(CollectingSteps, TheWatchedRackPassesOverWhatItDoesNotHold) {
   EXPECT_EQ(takes, 1);
   EXPECT_EQ(game.Service<Kitchen::ICollectingHolder>()->LastProductId(), Bun);
   EXPECT_TRUE(game.log.Saw("Продукт с id Flour не найден в списке _products"));
+}
+
+TEST(CollectingSteps, OneOfEachProductLeavesTheWatchedRackThoughTheHandTakesOnlyTwo) {
+  KitchenGame game;
+  game.Cook(R"({"_burgerId": "Breakfast", "_collectingRack": {"_productsToCollecting": ["Egg", "GreenOnion", "Bun"]},
+                "_steps": ["C_Collecting_Start", "C_Collecting_Rack", "C_Kitchen_Introduce"]})");
+  ASSERT_TRUE(game.Reaches("C_Collecting_Rack"));
+  const auto products = game.Service<Kitchen::ICollectingHolder>()->Rack()->ProductSet()->GetProducts();
+  ASSERT_TRUE(game.Reaches("C_Kitchen_Introduce"));
+  EXPECT_EQ(GoneOfEach(products), (std::map<ProductId, int>{{Egg, 1}, {GreenOnion, 1}, {Bun, 1}}));
 }
 
 TEST(CollectingSteps, TheRackThatTapsForTheChildEndsWhicheverProductComesFirst) {
