@@ -110,7 +110,7 @@ TEST_F(Mincing, TheHandThatFeedsTheMincerStaysUntilTheMeatIsInTheFunnel) {
   Holder().Mincer()->CinemaPlayMincingMeatAnimation(feeder->Meat(), feeder->MeatRoot(), {});
   feeder->HideHand();
 
-  const SceneObject* hand = game.Find("CinemaMincer")->Find("Hand");
+  const SceneObject* hand = game.Find("CinemaMincer")->Find("Reach/Hand");
   const engine::vec3 opened = hand->Position();
   while (feeder->Meat()->Position().y > game.Find("InsideFunnel")->Position().y) game.Run(0.02f);
   EXPECT_LT(glm::distance(hand->Position(), opened), 0.08f);
@@ -118,18 +118,21 @@ TEST_F(Mincing, TheHandThatFeedsTheMincerStaysUntilTheMeatIsInTheFunnel) {
   EXPECT_FALSE(hand->ActiveInHierarchy());
 }
 
-TEST_F(Mincing, TheHandDrawsTheLooseSlicesTogetherAndKeepsThemSo) {
+TEST_F(Mincing, TheHandRakesTheLooseSlicesTogetherAndKeepsThemSo) {
   game.Cook(R"({"_coldProcessingStart": "C_ColdProcessing_Mince_Feed"})");
   ASSERT_TRUE(game.Reaches("C_ColdProcessing_Mince_Feed"));
-  const SceneObject* meat = game.Find("CinemaMincer")->Find("Hand/Pile/Meat");
+  const SceneObject* hand = game.Find("CinemaMincer")->Find("Reach/Hand");
+  const SceneObject* meat = hand->Find("Pile/Meat");
   ASSERT_TRUE(game.RunUntil([&] { return meat->ActiveInHierarchy(); }, 2));
   game.Run(0.05f);
   const float boardTop = game.Find("SlicesOnBoard")->Position().y;
+  const engine::vec3 behindThem = hand->Position();
   std::vector<engine::vec3> held;
   for (const SceneObject* slice : meat->Children()) {
     EXPECT_NEAR(slice->GetInChildren<engine::MeshRenderer>()->GetBounds().min.y, boardTop, 0.003f) << slice->Name();
   }
-  game.Run(0.4f);
+  game.Run(0.5f);
+  EXPECT_GT(glm::distance(hand->Position(), behindThem), 0.08f);
   for (const SceneObject* slice : meat->Children()) held.push_back(slice->LocalPosition());
   for (int frame = 0; frame < 14; ++frame) {
     game.Run(0.05f);
