@@ -68,7 +68,7 @@ class AddOnionRingsPut : public AbstractOnionRingsShot {
   void Prepare() {
     // The waypoint belongs to the layer, which has been lying on its plate until now.
     PlaceLayerToTower();
-    // What the hands left on the plate drops onto the burger ahead of them.
+    // What the hands left on the plate comes down onto the burger with them.
     const engine::SceneObject* others = LayerWp("Others");
     if (auto* drop = others ? others->Get<engine::Animator>() : nullptr) {
       App::AnimatorExtensions::SetTriggerImmediately(*drop, "t_drop");
