@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/objects/component.h"
 
 namespace Kitchen::SceneParts::HotProcessing {
@@ -7,6 +9,10 @@ namespace Kitchen::SceneParts::HotProcessing {
 /// On a slice that tumbles: it comes to rest on a face, however it was thrown, and not on its edge.
 class FlatSlice : public engine::Component {
   REFLECTED(FlatSlice)
+ public:
+  /// Frees it also when it is wedged for long: while all of them are stirred, nobody sees it tremble.
+  void NeverStayWedged() { _seconds = std::numeric_limits<float>::infinity(); }
+
  protected:
   void OnFixedUpdate() override;
 

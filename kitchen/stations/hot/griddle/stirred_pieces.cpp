@@ -12,6 +12,7 @@
 #include "engine/objects/scene_object.h"
 #include "engine/physics/rigid_body.h"
 #include "engine/tween/tween.h"
+#include "kitchen/stations/hot/griddle/flat_slice.h"
 
 namespace Kitchen::SceneParts::HotProcessing {
 
@@ -40,6 +41,7 @@ void StirredPieces::Fry(const std::vector<Ref<UniversalProduct>>& pieces, Ref<Sc
   for (const auto& piece : pieces) {
     const Ref<MeshRenderer> look = piece->Owner()->GetInChildren<MeshRenderer>();
     _pieces.push_back({piece->Get<RigidBody>(), look, {}});
+    if (auto* slice = piece->Get<FlatSlice>()) slice->NeverStayWedged();
     const auto same = std::ranges::find_if(fried, [&](const MeshRenderer* one) { return AreOfOneFood(*one, *look); });
     if (same == fried.end()) continue;
     // As thick as its collider for now: thinner slices would hover over each other.
