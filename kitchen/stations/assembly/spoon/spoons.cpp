@@ -1,6 +1,7 @@
 #include "kitchen/stations/assembly/spoon/spoons.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/helpers/animator_extensions.h"
 #include "engine/tween/tween.h"
@@ -100,7 +101,8 @@ void SauceSpoon::OnLateUpdate() {
 void SauceSpoon::SpreadAlong(float distance) {
   constexpr float kSharePerMetre = 0.9f, kRest = 0.4f;
   _left = std::max(_left - distance * kSharePerMetre, kRest);
-  if (_spoonful) _spoonful->SetLocalScale(_fullSize * _left);
+  const float width = std::sqrt(_left);  // the bowl is round: what is left in it sinks more than it narrows
+  if (_spoonful) _spoonful->SetLocalScale(_fullSize * vec3(width, _left, width));
 }
 
 void SauceSpoon::MoveTo(const vec3& position, float time, Action<> onComplete) {
