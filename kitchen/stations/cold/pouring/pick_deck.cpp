@@ -56,8 +56,10 @@ void PickDeck::RaiseDeck(engine::Action<> endAnimationCallback) {
 }
 
 void PickDeck::Dispose() {
-  if (_setAside) _setAside->SetParent(&*_currentProduct);
-  if (_currentProduct) _currentProduct->SetActive(false);
+  if (_currentProduct) {
+    if (_setAside) _setAside->SetParent(&*_currentProduct);
+    _currentProduct->SetActive(false);
+  }
   _pouringKnifeRoot->SetActive(false);
   _pouringHandRoot->SetActive(false);
   Owner()->SetActive(false);
