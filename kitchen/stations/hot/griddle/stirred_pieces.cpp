@@ -52,6 +52,10 @@ void StirredPieces::Fry(const std::vector<Ref<UniversalProduct>>& pieces, Ref<Sc
         [look](const Color& color) { look->Values().SetColor("_Color", color); }, (*same)->SharedMaterial().GetColor(),
         seconds)
         .SetEase(Ease::Linear);
+    Tween::Value(
+        this, [] { return 0.0f; }, [look](float browned) { look->Values().SetFloat("_GrillProgress", browned); },
+        (*same)->SharedMaterial().GetFloat("_GrillProgress"), seconds)
+        .SetEase(Ease::Linear);
   }
 }
 
