@@ -37,11 +37,13 @@ void OnionsRing::PickPrepare(Ref<SceneObject> wp, const std::vector<Ref<SceneObj
 void OnionsRing::PickAnimation(Action<> endAnimationCallback) {
   _endAnimationCallback = std::move(endAnimationCallback);
   Owner()->SetActive(true);
+  TellRings(TTake);
 }
 
 void OnionsRing::WatchAnimation(Action<> endAnimationCallback) {
   MoveTo(*_watchAnimationWp);
   App::AnimatorExtensions::SetTriggerImmediately(*_animator, TLook);
+  TellRings(TLook);
   _endAnimationCallback = std::move(endAnimationCallback);
 }
 
@@ -52,6 +54,7 @@ void OnionsRing::PutAnimation(Action<> endAnimationCallback) {
                            }};
   for (const auto& [ring, parent] : _ringsCachedParents) ring->SetLocalScale(parent->WorldScale());
   App::AnimatorExtensions::SetTriggerImmediately(*_animator, TPut);
+  TellRings(TPut);
 }
 
 void OnionsRing::MoveTo(const SceneObject& wp) {
@@ -66,6 +69,13 @@ void OnionsRing::Borrow(const Ref<SceneObject>& ring, SceneObject* hand) {
   ring->SetLocalEulerAngles(vec3(0));
   ring->SetLocalScale(vec3(1));
   ring->SetActive(true);
+}
+
+void OnionsRing::TellRings(engine::AnimatorParameter trigger) {
+  for (const auto& [ring, parent] : _ringsCachedParents) {
+    if (auto* animator = ring->Get<engine::Animator>())
+      App::AnimatorExtensions::SetTriggerImmediately(*animator, trigger);
+  }
 }
 
 void OnionsRing::GiveRingsBack() {

@@ -14,7 +14,8 @@ class UniversalAnimatorHandler;
 namespace Kitchen::SceneParts::BuildingBurger {
 
 /// Two hands that take two onion rings, hold them up for a look, and lay them on the burger. The rings are those
-/// of the burger's own layer, which gets them back in the end.
+/// of the burger's own layer, which gets them back in the end. One with an animator is a handful of rings: that hears
+/// of each part of the way, gathers them at the finger tips and spreads them on the burger.
 class IOnionsRing {
  public:
   virtual ~IOnionsRing() = default;
@@ -33,6 +34,7 @@ class IOnionsRing {
 class OnionsRing : public engine::Component, public IOnionsRing {
   REFLECTED(OnionsRing)
  public:
+  static inline const engine::AnimatorParameter TTake = "t_take";  // for handfuls alone: the hands begin with it
   static inline const engine::AnimatorParameter TLook = "t_look";
   static inline const engine::AnimatorParameter TPut = "t_put";
 
@@ -51,6 +53,7 @@ class OnionsRing : public engine::Component, public IOnionsRing {
  private:
   void MoveTo(const engine::SceneObject& wp);
   void Borrow(const engine::Ref<engine::SceneObject>& ring, engine::SceneObject* hand);
+  void TellRings(engine::AnimatorParameter trigger);
   void GiveRingsBack();
 
   engine::Ref<engine::SceneObject> _watchAnimationWp;  // where the rings are held up

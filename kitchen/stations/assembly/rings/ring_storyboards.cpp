@@ -1,4 +1,3 @@
-#include "app/helpers/animator_extensions.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/assembly/rings/onions_ring.h"
@@ -68,11 +67,6 @@ class AddOnionRingsPut : public AbstractOnionRingsShot {
   void Prepare() {
     // The waypoint belongs to the layer, which has been lying on its plate until now.
     PlaceLayerToTower();
-    // What the hands left on the plate comes down onto the burger with them.
-    const engine::SceneObject* others = LayerWp("Others");
-    if (auto* drop = others ? others->Get<engine::Animator>() : nullptr) {
-      App::AnimatorExtensions::SetTriggerImmediately(*drop, "t_drop");
-    }
     engine::SceneObject* wp = LayerWp("animObjWp");
     FollowWith(_cameras, wp);
     Hands()->PutPrepare(wp);

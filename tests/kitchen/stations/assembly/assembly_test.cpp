@@ -2,6 +2,7 @@
 
 #include "engine/cameras/framing.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/world.h"
 #include "engine/splines/spline_mesh.h"
@@ -97,6 +98,25 @@ TEST(Assembly, LayersGiveWayByTheirDepthAndSinkTogether) {
   EXPECT_EQ(heightOf(bun), bunBefore);
   EXPECT_NEAR(lettuceBefore - heightOf(lettuce),
               patty.ClosedBurgerOffset() + tomato.ClosedBurgerOffset() + lettuce.ClosedBurgerOffset(), 1e-5);
+}
+
+TEST(Assembly, OnionRingsThatHandsGatherLieOnTheBurgerAsOnTheirPlate) {
+  AssemblyGame game("BigBro", R"("C_Building_Start", "next<Onion>", "lay_rings")");
+  const engine::SceneObject& layer = *game.Layer(BurgerLayerId::OnionRings).Owner();
+  const auto rings = layer.GetAllInChildren<engine::MeshRenderer>();
+  const auto places = [&] {
+    std::vector<engine::vec3> places;
+    for (const engine::MeshRenderer* ring : rings) places.push_back(layer.ToLocal(ring->Owner()->Position()));
+    return places;
+  };
+  const std::vector<engine::vec3> onPlate = places();
+  ASSERT_EQ(onPlate.size(), 15u);
+  game.PlayThrough();
+  const std::vector<engine::vec3> onBurger = places();
+  for (std::size_t i = 0; i < rings.size(); ++i) {
+    EXPECT_TRUE(rings[i]->Owner()->IsInside(&layer));
+    EXPECT_LT(glm::distance(onBurger[i], onPlate[i]), 0.001f) << i;
+  }
 }
 
 TEST(Assembly, SpringOnionEndsOnTheLettuceWhicheverComesFirst) {
