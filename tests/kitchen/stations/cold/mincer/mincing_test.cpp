@@ -118,28 +118,47 @@ TEST_F(Mincing, TheHandThatFeedsTheMincerStaysUntilTheMeatIsInTheFunnel) {
   EXPECT_FALSE(hand->ActiveInHierarchy());
 }
 
-TEST_F(Mincing, TheHandRakesTheLooseSlicesTogetherAndKeepsThemSo) {
+TEST_F(Mincing, TheHandGathersTheSlicesAndTheyFallIntoTheFunnelFromIt) {
   game.Cook(R"({"_coldProcessingStart": "C_ColdProcessing_Mince_Feed"})");
   ASSERT_TRUE(game.Reaches("C_ColdProcessing_Mince_Feed"));
   const SceneObject* hand = game.Find("CinemaMincer")->Find("Reach/Hand");
-  const SceneObject* meat = hand->Find("Pile/Meat");
-  ASSERT_TRUE(game.RunUntil([&] { return meat->ActiveInHierarchy(); }, 2));
-  game.Run(0.05f);
-  const float boardTop = game.Find("SlicesOnBoard")->Position().y;
-  const engine::vec3 behindThem = hand->Position();
-  std::vector<engine::vec3> held;
-  for (const SceneObject* slice : meat->Children()) {
-    EXPECT_NEAR(slice->GetInChildren<engine::MeshRenderer>()->GetBounds().min.y, boardTop, 0.003f) << slice->Name();
-  }
-  game.Run(0.5f);
-  EXPECT_GT(glm::distance(hand->Position(), behindThem), 0.08f);
-  for (const SceneObject* slice : meat->Children()) held.push_back(slice->LocalPosition());
-  for (int frame = 0; frame < 14; ++frame) {
-    game.Run(0.05f);
-    for (std::size_t i = 0; i < held.size(); ++i) {
-      EXPECT_LT(glm::distance(meat->Children()[i]->LocalPosition(), held[i]), 0.008f) << i << " at frame " << frame;
+  const SceneObject* held = hand->Find("Pile/Handful");
+  const SceneObject* falling = game.Find("FallingSlices");
+  const auto places = [](const SceneObject* handful) {
+    std::vector<engine::vec3> places;
+    for (const auto* slice : handful->GetAllInChildren<engine::MeshRenderer>(true)) {
+      places.push_back(slice->Owner()->Position());
     }
+    return places;
+  };
+  const auto expectNear = [](const std::vector<engine::vec3>& now, const std::vector<engine::vec3>& then, float most) {
+    ASSERT_EQ(now.size(), 5u);
+    for (std::size_t i = 0; i < now.size(); ++i) EXPECT_LT(glm::distance(now[i], then[i]), most) << i;
+  };
+
+  ASSERT_TRUE(game.RunUntil([&] { return held->ActiveInHierarchy(); }, 2));
+  const engine::vec3 overTheFifth = hand->Position();
+  const std::vector<engine::vec3> onBoard = places(held);
+  for (const auto* slice : held->GetAllInChildren<engine::MeshRenderer>()) {
+    EXPECT_NEAR(slice->GetBounds().min.y, game.Find("SlicesOnBoard")->Position().y, 0.003f) << slice->Owner()->Path();
   }
+  while (glm::distance(hand->Position(), overTheFifth) < 0.1f) {
+    std::vector<engine::vec3> others = places(held);
+    others[0] = onBoard[0];  // the one that the hand holds
+    expectNear(others, onBoard, 0.002f);
+    game.Run(0.02f);
+  }
+
+  std::vector<engine::vec3> last;
+  ASSERT_TRUE(game.RunUntil(
+      [&] {
+        if (falling->ActiveInHierarchy()) return true;
+        last = places(held);
+        return false;
+      },
+      3));
+  EXPECT_FALSE(held->ActiveInHierarchy());
+  expectNear(places(falling), last, 0.01f);
 }
 
 TEST_F(Mincing, AMotorThatIsStoppedWhileItStartsUpStaysSilent) {
