@@ -19,7 +19,7 @@ using engine::vec3;
 REFLECT(SaltingProduct, Component, _pepperSpecks)
 REFLECT(SimpleGrilledProduct, Component, _productId, _dragObject, _inputItem, _wps, _grilledProductMesh, _animators,
         _grillingStep0, _grillingStep1, _grillingStep2, _grillingFx, _needToTurn, _forcepsSqueezeForce,
-        _componentsHolder)
+        _hangsFromForceps, _componentsHolder)
 
 void SaltingProduct::AddPepper() {
   for (const engine::Ref<engine::SceneObject>& specks : _pepperSpecks) {
@@ -74,6 +74,11 @@ void SimpleGrilledProduct::AnimationPlay() {
   static const engine::AnimatorParameter THot = "t_hot";
   _grilledProductMesh.SwitchOnFriedLines();
   for (const auto& animator : _animators) animator->SetTrigger(THot);
+}
+
+void SimpleGrilledProduct::AnimationHang() {
+  static const engine::AnimatorParameter THang = "t_hang";
+  for (const auto& animator : _animators) animator->SetTrigger(THang);
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing

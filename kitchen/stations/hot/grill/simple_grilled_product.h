@@ -41,6 +41,7 @@ class SimpleGrilledProduct : public engine::Component {
   float GrillingStep2() const { return _grillingStep2; }
   bool NeedToTurn() const { return _needToTurn; }
   float ForcepsSqueezeForce() const { return _forcepsSqueezeForce; }
+  bool HangsFromForceps() const { return _hangsFromForceps; }
   const UniversalComponentsHolder& ComponentsHolder() const { return _componentsHolder; }
 
   /// "ForcepsWp", "HandWp" or "OnTopWp"; the product itself when it has no such waypoint.
@@ -53,6 +54,8 @@ class SimpleGrilledProduct : public engine::Component {
   void SetGrillingParticlesState(bool sizzles);
   /// Shows the grill marks, and lets what is animated know of the heat.
   void AnimationPlay();
+  /// Bends what now hangs from the forceps.
+  void AnimationHang();
 
  private:
   void OnTargetPlace();
@@ -63,13 +66,14 @@ class SimpleGrilledProduct : public engine::Component {
   engine::Ref<InputManager::IInputItem> _inputItem;  // for taps on the grill
   std::vector<engine::Ref<engine::SceneObject>> _wps;
   GrilledProductMesh _grilledProductMesh;
-  std::vector<engine::Ref<engine::Animator>> _animators;  // are told "t_hot"
+  std::vector<engine::Ref<engine::Animator>> _animators;  // are told "t_hot", and "t_hang" if it hangs
   float _grillingStep0 = 0;                               // how done it is as it lies ready
   float _grillingStep1 = 0.4f;                            // after the close look
   float _grillingStep2 = 1;                               // after the overview
   engine::Ref<engine::Particles> _grillingFx;             // may be none
   bool _needToTurn = false;
   float _forcepsSqueezeForce = 0.5f;  // 0 open, 1 closed
+  bool _hangsFromForceps = false;     // limp as a rasher: they lift it by its end, and lay it down on its other side
   UniversalComponentsHolder _componentsHolder;
 
   PlaceProductCallback _placeProductCallback;

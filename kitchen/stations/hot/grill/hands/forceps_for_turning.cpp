@@ -1,5 +1,6 @@
 #include "kitchen/stations/hot/grill/hands/forceps_for_turning.h"
 
+#include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/scene_object.h"
 #include "kitchen/core/hands/tool_view.h"
@@ -25,12 +26,14 @@ void ForcepsForTurning::TurnProduct(Ref<SimpleGrilledProduct> product, Action<> 
   _cachedParent = product->Root()->Parent();
   product->SetGrillingParticlesState(false);
   Owner()->SetActive(true);
+  if (product->HangsFromForceps()) Owner()->Get<engine::Animator>()->SetTrigger("t_hang");
   Tween::Call(kSecondsToSettle, {this, [this, product] { product->Root()->SetParent(&*_productWp); }})
       .SetClock(engine::TweenClock::Real);
 }
 
 void ForcepsForTurning::Squeeze() {
   _forcepsTool->SetState(_currentProduct->ForcepsSqueezeForce(), kJawSeconds);
+  if (_currentProduct->HangsFromForceps()) _currentProduct->AnimationHang();
 }
 
 void ForcepsForTurning::Unsqueeze() {
