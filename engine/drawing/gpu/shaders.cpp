@@ -251,12 +251,13 @@ uniform float _WrapStrength;
 uniform vec4 _Spice1Color;        // spices strewn over it; the alpha says how many
 uniform vec4 _Spice2Color;
 uniform float _SpiceSize;         // 1 for grains of 2 mm
+uniform float _SpiceWidth;        // how wide the food is scaled just now; its grains don't grow with it
 uniform float _GrillProgress;     // 0 raw, 1 done
 uniform vec4 _GrilledColor;
 
 /// Each grain lies at its own place in its cell.
 float Grains(vec3 seed) {
-  vec3 at = localPlace * 320.0 / _SpiceSize + seed, cell = floor(at);
+  vec3 at = localPlace * vec3(_SpiceWidth, 1.0, _SpiceWidth) * 320.0 / _SpiceSize + seed, cell = floor(at);
   vec3 from = at - cell - vec3(0.3) - 0.4 * vec3(Chance(cell), Chance(cell + 1.7), Chance(cell + 3.1));
   return smoothstep(0.36, 0.24, length(from)) * step(0.5, Chance(cell + 5.3));
 }
@@ -356,34 +357,32 @@ vec4 Paint() {
 }
 )";
 
-// How much was painted around a place; unpainted is pure white. A straight stroke has a wavy edge, and no corners, as
-// anything that is spread: the mask is averaged over a small disc (a Vogel spiral).
+// How much was painted around a place; unpainted is pure white. Nothing that is spread has corners, so the mask is
+// averaged over a small disc (a Vogel spiral). `Wavy` bends the straight edges of its strokes.
 constexpr const char* kSpread = R"(
 uniform sampler2D _TouchMask;
-float Spread(float radius) {
+vec2 Wavy(float much) { return uv + much * sin(uv.yx * vec2(17.0, 21.0)); }
+float Spread(vec2 at, float radius) {
   const mat2 goldenAngle = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
-  vec2 wavy = uv + 0.01 * sin(uv.yx * vec2(17.0, 21.0));
   vec2 way = vec2(radius, 0.0);
   float spread = 0.0;
   for (float i = 0.5; i < 24.0; ++i) {
     way = goldenAngle * way;
-    vec3 mask = texture(_TouchMask, wavy + way * sqrt(i / 24.0)).rgb;
+    vec3 mask = texture(_TouchMask, at + way * sqrt(i / 24.0)).rgb;
     spread += (1.0 - min(mask.r, min(mask.g, mask.b))) / 24.0;
   }
   return spread;
 }
 )";
 
-// Shows the picture only where the mask was painted, as thick as sauce. The picture's outline comes from a coarse
-// mipmap.
+// Shows the round picture only where the mask was painted, as thick as sauce. Towards its rim more must be painted, so
+// that a stroke ends round there, and isn't cut off.
 constexpr const char* kPainted = R"(
 uniform sampler2D _MainTex;
 vec4 Paint() {
-  float spread = Spread(0.05);
-  float inside = smoothstep(0.1, 0.8, textureLod(_MainTex, uv, 4.0).a);
-  float there = smoothstep(0.3, 0.4, spread * mix(0.45, 1.0, inside));
-  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.6, 0.8, spread));
-  return Picture(_MainTex, uv) * color * vec4(rim, there);
+  float depth = Spread(Wavy(0.02), 0.1) - 0.42 * smoothstep(0.3, 0.47, distance(uv, vec2(0.5)));
+  vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.45, 0.6, depth));
+  return Picture(_MainTex, uv) * color * vec4(rim, smoothstep(0.33, 0.39, depth));
 }
 )";
 
@@ -392,9 +391,10 @@ vec4 Paint() {
 constexpr const char* kMelted = R"(
 uniform sampler2D _MainTex;
 vec4 Paint() {
-  float depth = Spread(0.12) * smoothstep(0.28, 1.0, textureLod(_MainTex, uv, 5.5).a);
+  vec2 at = Wavy(0.01);
+  float depth = Spread(at, 0.12) * smoothstep(0.28, 1.0, textureLod(_MainTex, uv, 5.5).a);
   if (color.a > 0.01) {
-    float near = 0.5 * Spread(0.25) + 0.5 - distance(uv, vec2(0.5));  // to the butter, and to the middle
+    float near = 0.5 * Spread(at, 0.25) + 0.5 - distance(uv, vec2(0.5));  // to the butter, and to the middle
     depth = max(depth, 2.0 * (near + 0.7 * color.a) - 0.7);
   }
   vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.4, 0.6, depth));
@@ -407,14 +407,27 @@ constexpr const char* kMixedSauces = R"(
 uniform sampler2D _MainTex;
 uniform sampler2D _FirstSauce;
 uniform sampler2D _SecondSauce;
+uniform float _Spread;  // 0 still apart, 1 run together all over the picture
+
+/// They melt together in some places first; the puddles grow, and flow into each other.
+float Depth(vec2 from) {
+  const vec3 start[5] = vec3[5](vec3(0.04, 0.03, 0.0), vec3(-0.21, 0.12, 0.06), vec3(0.17, 0.21, 0.09),
+                                vec3(-0.12, -0.2, 0.03), vec3(0.22, -0.13, 0.05));  // z: how much later than the first
+  float near = 0.0;
+  for (int i = 0; i < 5; ++i) near += exp2(-22.0 * (distance(from, start[i].xy) + start[i].z));
+  return _Spread * 0.5 - 0.02 + log2(near) / 22.0;
+}
+
 vec4 Paint() {
   vec2 from = uv - 0.5;
   from += 0.03 * sin(from.yx * vec2(13.0, 11.0) + vec2(1.0, 4.0));
-  float turn = atan(from.y, from.x) + length(from) * 10.0;
+  float depth = Depth(uv - 0.5);
+  float turn = atan(from.y, from.x) + length(from) * 10.0 * _Spread;
   float share = smoothstep(-1.5, 1.5, sin(turn * 2.0) + 0.7 * sin(turn * 3.0 + length(from) * 6.0));
   vec4 shape = Picture(_MainTex, uv);
   vec4 sauce = mix(Picture(_FirstSauce, uv), Picture(_SecondSauce, uv), share);
-  return vec4(sauce.rgb * shape.rgb, shape.a * sauce.a) * color;
+  sauce.rgb *= mix(0.82, 1.0, smoothstep(0.0, 0.04, depth));
+  return vec4(sauce.rgb * shape.rgb, shape.a * sauce.a * smoothstep(0.0, 0.012, depth)) * color;
 }
 )";
 
@@ -488,6 +501,7 @@ std::vector<Shader> BuiltInShaders() {
   food.defaults.SetColor("_Spice1Color", {0, 0, 0, 0});
   food.defaults.SetColor("_Spice2Color", {0, 0, 0, 0});
   food.defaults.SetFloat("_SpiceSize", 1);
+  food.defaults.SetFloat("_SpiceWidth", 1);
   food.defaults.SetColor("_GrilledColor", {0.45f, 0.24f, 0.12f, 0.9f});
   shaders.push_back(std::move(food));
   Shader butterfly = MakeLit("Toy/Butterfly", kButterfly, DrawStage::Opaque, 0.2f);
@@ -514,6 +528,7 @@ std::vector<Shader> BuiltInShaders() {
   shaders.push_back(MakeSprite("Sprite/Painted", std::string(kSpread) + kPainted));
   shaders.push_back(MakeSprite("Sprite/Melted", std::string(kSpread) + kMelted));
   shaders.push_back(MakeSprite("Sprite/MixedSauces", kMixedSauces));
+  shaders.back().defaults.SetFloat("_Spread", 1);
   shaders.push_back(MakeSprite("Sprite/Spots", kSpots));
   shaders.back().defaults.SetFloat("_SpotSize", 1);
   return shaders;

@@ -174,12 +174,12 @@ TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {
 
 TEST(Assembly, TwoSaucesBlendOnlyInTheirCloseShot) {
   AssemblyGame game("Cheeseburger", R"("assemble_cheeseburger")");
-  const engine::SceneObject& mix = *game.Burger()->GetSauceHolder()->Owner()->Find("Mix");
+  auto& mix = *game.Burger()->GetSauceHolder()->Owner()->Find("Mix")->Get<engine::SpriteRenderer>();
   Rehearsal::Child child(30);
   ASSERT_TRUE(child.PlayUntil([&] { return game.steps.back() == "C_Building_TwoSauces"; }));
-  EXPECT_EQ(mix.LocalScale().x, 0);
+  EXPECT_EQ(mix.Values().GetFloat("_Spread", 1), 0);
   ASSERT_TRUE(child.PlayUntil([&] { return game.steps.back() == "C_Building_End"; }));
-  EXPECT_FLOAT_EQ(mix.LocalScale().x, 1);
+  EXPECT_FLOAT_EQ(mix.Values().GetFloat("_Spread", 0), 1);
 }
 
 TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
