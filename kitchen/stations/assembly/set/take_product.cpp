@@ -31,9 +31,13 @@ void TakeProduct::Take(engine::Ref<Common::IGrabber> grabber, engine::Ref<Produc
     return Tween::Move(hand, target, _moveToProductDuration).SetEase(_moveToProductEase);
   };
   const auto tilt = [&](SceneObject* hand) { return Tween::Rotate(hand, vec3(-25, 0, 0), closing); };
+  const auto close = [=] {
+    grabber->SetGrip(product->HandGripForce(), closing);
+    if (const auto& food = product->Animator()) food->SetTrigger(TTake);
+  };
   engine::Sequence::Create()
       .Append(grabber->Move(reach))
-      .InsertCallback(halfway, {this, [=] { grabber->SetGrip(product->HandGripForce(), closing); }})
+      .InsertCallback(halfway, {this, close})
       .Insert(halfway, grabber->Move(tilt))
       .OnComplete(std::move(endAnimationCallback));
 }

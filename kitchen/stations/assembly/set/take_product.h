@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/animation/animator.h"
 #include "engine/core/action.h"
-#include "engine/objects/component.h"
 #include "engine/tween/ease.h"
 
 namespace Kitchen::SceneParts::Common {
@@ -23,6 +23,9 @@ class ITakeProduct {
 class TakeProduct : public engine::Component, public ITakeProduct {
   REFLECTED(TakeProduct)
  public:
+  /// Tells the product's animator, if it has one, that the fingers close.
+  static inline const engine::AnimatorParameter TTake = "t_take";
+
   void Take(engine::Ref<Common::IGrabber> grabber, engine::Ref<Product> product,
             engine::Action<> endAnimationCallback) override;
 
