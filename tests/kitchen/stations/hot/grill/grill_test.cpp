@@ -338,6 +338,25 @@ TEST(Grill, ABrokenPieceOfCheeseLiesOnThePatty) {
   EXPECT_EQ(game.child.Complaints(), "");
 }
 
+TEST(Grill, CheeseMeltsWithoutGrowingAndIsTheSameSliceInTheBurger) {
+  for (const auto& [slice, melted] : {std::pair("CheeseCheddar", "cheddar_melted"),
+                                      {"CheeseEmmental", "emmental_melted"},
+                                      {"CheeseSwiss", "swiss_melted"}}) {
+    SCOPED_TRACE(slice);
+    TestGame game(TestGame::With::GameResources);
+    game.Open(engine::Concat(R"({"objects": [{"template": "[CheeseSlice])", slice, R"(", "name": "Slice"},
+      {"template": "kitchen/products/cheese/)",
+                             melted, R"(", "name": "InBurger"}]})"));
+    const SceneObject* sheet = game.Find("Slice")->FindAnywhere("Sheet");
+    const vec3 laid = sheet->LocalScale();
+    game.Find("Slice")->GetInChildren<engine::Animator>()->SetTrigger("t_hot");
+    game.Run(3);
+    const vec3 end = sheet->LocalScale();
+    EXPECT_NEAR(end.x * end.z, laid.x * laid.z, 0.02f);
+    EXPECT_LT(glm::distance(end, game.Find("InBurger")->FindAnywhere("Sheet")->LocalScale()), 1e-4f);
+  }
+}
+
 TEST(Grill, HandsWithoutClipsStillCarryThePieceOfCheeseToThePatty) {
   TestGame game(TestGame::With::GameResources);
   game.Open(R"({"objects": [{"name": "PattyTop", "position": [1, 1, 0]},
