@@ -431,13 +431,13 @@ vec4 Paint() {
 }
 )";
 
+// A line of sauce that grows. The picture's right half says when it comes to each place: the darker, the sooner.
 constexpr const char* kSpots = R"(
 uniform sampler2D _MainTex;
 uniform float _SpotSize;  // 0 none yet, 1 as drawn
 vec4 Paint() {
-  // It runs outwards from the middle, where it lands.
-  float there = smoothstep(0.0, 0.04, _SpotSize * 0.75 - distance(uv, vec2(0.5)));
-  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, there);
+  float when = Picture(_MainTex, uv + vec2(0.5, 0.0)).r;
+  return Picture(_MainTex, uv) * color * vec4(1.0, 1.0, 1.0, smoothstep(0.0, 0.02, _SpotSize * 1.02 - when));
 }
 )";
 

@@ -58,6 +58,7 @@ void SaucesHolder::RefreshSpots(engine::Ref<engine::SpriteRenderer> spots, float
   engine::Tween::Value(
       spots.Get(), [spots] { return spots->OwnMaterial().GetFloat("_SpotSize"); },
       [spots](float size) { spots->OwnMaterial().SetFloat("_SpotSize", size); }, std::clamp(value, 0.f, 1.f), time)
+      .SetEase(engine::Ease::Linear)
       .SetTarget(Owner());
 }
 

@@ -22,7 +22,7 @@ void DrawBackIntoNozzle(SplineMesh& stream) {
 }
 
 /// The head runs down, and the tail follows it.
-void Squirt(SplineMesh* stream) {
+void Squirt(SplineMesh* stream, float lasts = 0) {
   const auto zero = [] { return 0.f; };
   const auto moveHead = [stream](float to) { stream->SetClipTo(to); };
   const auto moveTail = [stream](float from) { stream->SetClipFrom(from); };
@@ -31,6 +31,7 @@ void Squirt(SplineMesh* stream) {
   stream->Owner()->SetActive(true);
   engine::Sequence::Create()
       .Append(Tween::Value(stream, zero, moveHead, 1, 0.2f))
+      .AppendInterval(lasts)
       .Append(Tween::Value(stream, zero, moveTail, 1 - kBlobLength, 0.2f))
       .SetTarget(stream)
       .OnComplete({stream, [stream] { stream->Owner()->SetActive(false); }});
@@ -49,8 +50,8 @@ void SauceAnimations::Prepare(const SplineNodes& nodes) {
   Tween::Call(0, {this, bind}).SetClock(engine::TweenClock::Real);
 }
 
-void SauceAnimations::Squeeze() {
-  Squirt(&*_splineMesh);
+void SauceAnimations::Squeeze(float lasts) {
+  Squirt(&*_splineMesh, lasts);
 }
 
 void SauceAnimations::ResetValues() {

@@ -23,8 +23,8 @@ class SauceAnimations : public engine::Component {
 
   /// The stream will run through the first of two nodes and end at the second. Any other number does nothing.
   void Prepare(const SplineNodes& nodes);
-  /// One squirt, of 0.4 seconds.
-  void Squeeze();
+  /// One squirt, of 0.4 seconds and as much longer as the stream lasts.
+  void Squeeze(float lasts = 0);
   void ResetValues();
 
   engine::SceneObject* BottleTopWp() const { return &*_bottleTopWp; }

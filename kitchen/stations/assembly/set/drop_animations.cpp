@@ -20,10 +20,12 @@ using engine::vec3;
 
 REFLECT(AbstractProductDropAnimation, DataObject)
 REFLECT(ProductDropAnimation, AbstractProductDropAnimation)
-REFLECT(SauceBottleDropAnimation, AbstractProductDropAnimation)
+REFLECT(SauceBottleDropAnimation, AbstractProductDropAnimation, _line)
 REFLECT(SauceSmearingAnimation, AbstractProductDropAnimation, _holder, _spoonDragItem)
 
 namespace {
+
+constexpr float kDrawingTime = 0.7f;  // seconds in which a bottle draws its line: the eye can follow it
 
 /// What flies out of the picture leaves no lone shadow behind.
 Tween FadeShadow(SceneObject* product, float seconds) {
@@ -32,6 +34,14 @@ Tween FadeShadow(SceneObject* product, float seconds) {
   };
   return Tween::Value(
       product, [] { return 1.0f; }, fade, 0, seconds);
+}
+
+/// What hangs on the pen goes along its line as evenly as that appears.
+Tween Draw(SceneObject* pen, const std::vector<vec3>& line) {
+  const auto move = [pen](const vec3& to) { pen->SetLocalPosition(to); };
+  return Tween::Follow(
+             pen, [pen] { return pen->LocalPosition(); }, move, {line}, kDrawingTime)
+      .SetEase(engine::Ease::Linear);
 }
 
 }  // namespace
@@ -69,7 +79,8 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
       product->ComponentsHolder().GetData<SauceAnimations>(SauceAnimations::SaucesAnimationId);
   const Ref<SaucesHolder> marks = layer->ComponentsHolder().GetData<SaucesHolder>(SaucesHolder::MixedSauces);
   SceneObject* squeezeWp = layer->ComponentsHolder().GetData<SceneObject>("SauceSqueezeWp");
-  if (!stream || !marks || !squeezeWp) {
+  const Ref<SceneObject> pen = layer->ComponentsHolder().GetData<SceneObject>("SaucePen");
+  if (!stream || !marks || !squeezeWp || !pen || _line.empty()) {
     engine::LogWarning(product->DebugName(), " can't be squeezed onto ", layer->DebugName());
     product->Dispose();
     return endAnimationCallback();
@@ -82,30 +93,32 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
   };
   const SplineNodes nodes = burger->GetSauceSplineNodes(SauceAnimations::SqueezeSplineNodes);
 
+  pen->SetLocalPosition(_line.front());
   const Sequence show = Sequence::Create();
   show.AppendCallback(trigger(SauceAnimations::AnimationTriggerOpen))
       .AppendInterval(0.2f)
       .Append(Tween::MoveLocal(bottle, -stream->BottleTopWp()->LocalPosition(), 0.4f))
       .Join(Tween::RotateLocal(bottle, vec3(0), 0.4f))
       .AppendCallback({this, [stream, nodes] { stream->Prepare(nodes); }})
-      .AppendInterval(0.3f);
+      .AppendInterval(0.1f);
   for (int squeezes = 1; squeezes <= AnimationCount; ++squeezes) {
     show.AppendCallback(sfxCallback)
         .AppendCallback(trigger(SauceAnimations::AnimationTriggerCompressed))
-        .AppendInterval(0.2f)
-        .AppendCallback({stream.Get(), &SauceAnimations::Squeeze})
-        .AppendInterval(0.2f)
-        .AppendCallback({this, [marks, spots, squeezes] { marks->RefreshSpots(spots, float(squeezes), 0.2f); }})
-        .AppendCallback(trigger(SauceAnimations::AnimationTriggerUncompressed))
-        .AppendInterval(0.2f);
+        .AppendCallback({this, [stream] { stream->Squeeze(kDrawingTime - 0.1f); }})
+        .AppendInterval(0.1f)
+        .AppendCallback({this, [marks, spots, squeezes] { marks->RefreshSpots(spots, float(squeezes), kDrawingTime); }})
+        .Append(Draw(pen.Get(), _line))
+        .AppendCallback(trigger(SauceAnimations::AnimationTriggerUncompressed));
   }
-  const auto end = [product, bottle, endAnimationCallback] {
+  const auto end = [product, bottle, pen, endAnimationCallback] {
     product->Dispose();
     bottle->SetActive(false);
+    pen->SetLocalPosition(vec3(0));
     endAnimationCallback();
   };
   show.AppendCallback({this, [marks, product] { marks->SetSauce(product->ProductId()); }})
       .Append(AwayAnimation(bottle.Get(), {}))
+      .Join(Tween::MoveLocal(pen, vec3(0, 0.04f, 0), 0.4f))  // it crouches before it rises, but not into the sauce
       .OnComplete({this, end});
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/container/services.h"
 #include "engine/objects/object.h"
 #include "engine/tween/tween.h"
@@ -38,7 +40,7 @@ class ProductDropAnimation : public AbstractProductDropAnimation {
                      engine::Action<> sfxCallback, engine::Action<> endAnimationCallback) override;
 };
 
-/// The bottle flies over the top bun, squeezes itself, and rises out of the picture.
+/// The bottle flies over the top bun, draws its line of sauce, and rises out of the picture.
 class SauceBottleDropAnimation : public AbstractProductDropAnimation {
   REFLECTED(SauceBottleDropAnimation)
  public:
@@ -47,6 +49,9 @@ class SauceBottleDropAnimation : public AbstractProductDropAnimation {
   void PlayAnimation(engine::Ref<IBurger> burger, engine::Ref<Product> product, engine::Ref<BurgerLayer> layer,
                      engine::Action<> sfxCallback, engine::Action<> endAnimationCallback) override;
   engine::Tween AwayAnimation(engine::SceneObject* product, engine::Action<> callback) override;
+
+ private:
+  std::vector<engine::vec3> _line;  // on the bun, as the sauce's splash shows it
 };
 
 /// The spoon flies from its bowl into the hand, which spreads the sauce; then the bowl leaves.

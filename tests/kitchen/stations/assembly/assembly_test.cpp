@@ -182,6 +182,33 @@ TEST(Assembly, TwoSaucesBlendOnlyInTheirCloseShot) {
   EXPECT_FLOAT_EQ(mix.Values().GetFloat("_Spread", 0), 1);
 }
 
+TEST(Assembly, SauceAppearsWhereItsBottlePasses) {
+  for (const auto& [burger, block] :
+       {std::pair("Cheeseburger", R"("assemble_cheeseburger")"), std::pair("SurfTurf", R"("assemble_surf_turf")")}) {
+    SCOPED_TRACE(burger);
+    AssemblyGame game(burger, block);
+    const engine::SceneObject& face = *game.Burger()->GetSauceHolder()->Owner();
+    int moments = 0;
+    const auto compare = [&] {
+      const engine::vec3 pen = face.Find("Pen")->LocalPosition();
+      for (engine::SpriteRenderer* spots : face.GetAllInChildren<engine::SpriteRenderer>()) {
+        const float drawn = spots->Owner()->Name() == "Spots" ? spots->OwnMaterial().GetFloat("_SpotSize") : 0;
+        if (drawn < 0.1f || drawn > 0.95f) continue;
+        // The right half of the picture says when the line comes to each place.
+        const engine::Picture& picture = spots->GetSprite()->GetTexture()->GetPicture();
+        const float pixels = 1900.f * float(picture.height) / 256;
+        const int x = int(float(picture.width) * 0.75f + pen.x * pixels),
+                  y = int(float(picture.height) / 2 - pen.z * pixels);
+        EXPECT_NEAR(float(*picture.At(x, y)) / 255, drawn, 0.08f);
+        ++moments;
+      }
+      return game.IsFinished();
+    };
+    EXPECT_TRUE(Rehearsal::Child(30).PlayUntil(compare));
+    EXPECT_GT(moments, 10);
+  }
+}
+
 TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
   const struct {
     const char* steps;
