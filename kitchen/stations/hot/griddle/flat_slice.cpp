@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/core/time.h"
 #include "engine/data/codecs.h"
@@ -12,7 +13,13 @@ namespace Kitchen::SceneParts::HotProcessing {
 
 using engine::vec3;
 
-REFLECT(FlatSlice, Component, _leaning, _levelling, _falling, _seconds)
+REFLECT(FlatSlice, Component, _leaning, _levelling, _falling, _seconds, _stirredLeaning, _stirredLevelling)
+
+void FlatSlice::Stir() {
+  _leaning = _stirredLeaning;
+  _levelling = _stirredLevelling;
+  _falling = _seconds = std::numeric_limits<float>::infinity();
+}
 
 void FlatSlice::OnFixedUpdate() {
   auto* body = Get<engine::RigidBody>();
@@ -20,10 +27,10 @@ void FlatSlice::OnFixedUpdate() {
   _sinceFall = glm::length(body->Velocity()) > _falling ? 0 : _sinceFall + engine::Time::FixedDelta();
   if (_sinceFall == 0 || _sinceFall > _seconds) return;
   vec3 up = Owner()->Rotation() * engine::kUp;
-  if (up.y < 0) up = -up;
-  const float tilt = std::acos(std::min(up.y, 1.0f)) - glm::radians(_leaning);
+  if (glm::dot(up, _ground) < 0) up = -up;
+  const float tilt = std::acos(std::min(glm::dot(up, _ground), 1.0f)) - glm::radians(_leaning);
   if (tilt <= 0) return;
-  const vec3 axis = glm::normalize(glm::cross(up, engine::kUp));
+  const vec3 axis = glm::normalize(glm::cross(up, _ground));
   const vec3& spin = body->AngularVelocity();
   body->SetAngularVelocity(spin + axis * (tilt * _levelling - glm::dot(spin, axis)));
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <limits>
-
 #include "engine/objects/component.h"
 
 namespace Kitchen::SceneParts::HotProcessing {
@@ -10,8 +8,11 @@ namespace Kitchen::SceneParts::HotProcessing {
 class FlatSlice : public engine::Component {
   REFLECTED(FlatSlice)
  public:
-  /// Frees it also when it is wedged for long: while all of them are stirred, nobody sees it tremble.
-  void NeverStayWedged() { _seconds = std::numeric_limits<float>::infinity(); }
+  /// Keeps it flat from now on, also in its fall and however long it is wedged: while all of them are stirred, nobody
+  /// sees it tremble.
+  void Stir();
+  /// The normal of what it lies on: upwards, unless it is told.
+  void SetGround(const engine::vec3& normal) { _ground = normal; }
 
  protected:
   void OnFixedUpdate() override;
@@ -21,8 +22,10 @@ class FlatSlice : public engine::Component {
   float _levelling = 9;   // share of the rest that it makes up in a second
   float _falling = 0.3f;  // metres a second; what is faster tumbles freely
   float _seconds = 0.5f;  // after its fall; what is wedged by then stays so, and doesn't tremble
+  float _stirredLeaning = 10, _stirredLevelling = 35;  // the same two while it is stirred
 
   float _sinceFall = 0;
+  engine::vec3 _ground = engine::kUp;
 };
 
 }  // namespace Kitchen::SceneParts::HotProcessing

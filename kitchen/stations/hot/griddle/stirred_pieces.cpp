@@ -10,12 +10,14 @@
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 #include "engine/objects/scene_object.h"
+#include "engine/physics/collider.h"
 #include "engine/physics/rigid_body.h"
 #include "engine/tween/tween.h"
 #include "kitchen/stations/hot/griddle/flat_slice.h"
 
 namespace Kitchen::SceneParts::HotProcessing {
 
+using engine::BoxCollider;
 using engine::Color;
 using engine::Ease;
 using engine::MeshRenderer;
@@ -26,7 +28,7 @@ using engine::SceneObject;
 using engine::Tween;
 using engine::vec3;
 
-REFLECT(StirredPieces, Component, _pushSeconds, _hop, _moving, _inwards, _plough, _spatula, Gather)
+REFLECT(StirredPieces, Component, _pushSeconds, _hop, _moving, _inwards, _load, _plough, _spatula, Gather)
 
 static constexpr float kGravity = 9.81f;
 
@@ -41,7 +43,7 @@ void StirredPieces::Fry(const std::vector<Ref<UniversalProduct>>& pieces, Ref<Sc
   for (const auto& piece : pieces) {
     const Ref<MeshRenderer> look = piece->Owner()->GetInChildren<MeshRenderer>();
     _pieces.push_back({piece->Get<RigidBody>(), look, {}});
-    if (auto* slice = piece->Get<FlatSlice>()) slice->NeverStayWedged();
+    if (auto* slice = piece->Get<FlatSlice>()) slice->Stir();
     const auto same = std::ranges::find_if(fried, [&](const MeshRenderer* one) { return AreOfOneFood(*one, *look); });
     if (same == fried.end()) continue;
     // As thick as its collider for now: thinner slices would hover over each other.
@@ -59,10 +61,20 @@ void StirredPieces::Fry(const std::vector<Ref<UniversalProduct>>& pieces, Ref<Sc
   }
 }
 
+bool StirredPieces::IsOnSpatula(const vec3& place) const {
+  const auto* blade = _plough->Get<BoxCollider>();
+  const vec3 from = _plough->ToLocal(place) - blade->Center(), reach = blade->Size() / 2.0f;
+  return std::abs(from.x) < reach.x && std::abs(from.z) < reach.z && from.y > 0 && from.y < _load;
+}
+
 void StirredPieces::OnFixedUpdate() {
   for (const auto& [body, look, place] : _pieces) {
-    if (place || glm::length(body->Velocity()) < _moving) continue;
-    const vec3 from = body->Owner()->Position() - Owner()->Parent()->Position();
+    if (place) continue;
+    const vec3 at = body->Owner()->Position();
+    if (auto* slice = body->Get<FlatSlice>())
+      slice->SetGround(IsOnSpatula(at) ? _plough->Rotation() * engine::kUp : engine::kUp);
+    if (glm::length(body->Velocity()) < _moving) continue;
+    const vec3 from = at - Owner()->Parent()->Position();
     body->SetVelocity(body->Velocity() - vec3(from.x, 0, from.z) * _inwards * engine::Time::FixedDelta());
   }
 }

@@ -33,12 +33,14 @@ class StirredPieces : public engine::Component {
     engine::Ref<engine::MeshRenderer> look;
     engine::Ref<engine::SceneObject> place;  // in the heap, once they are gathered
   };
+  bool IsOnSpatula(const engine::vec3& place) const;
   void FindPlaces();
 
   float _pushSeconds = 0.4f;
   float _hop = 0.02f;    // metres by which the others jump when the spatula's load falls on them
   float _moving = 0.1f;  // metres a second, from which a piece counts as stirred
-  float _inwards = 150;  // by which it is then drawn to the middle: metres a second squared, for each metre from it
+  float _inwards = 60;   // by which it is then drawn to the middle: metres a second squared, for each metre from it
+  float _load = 0.05f;   // how high they lie on the spatula
 
   engine::Ref<engine::SceneObject> _plough;   // what pushes them
   engine::Ref<engine::SceneObject> _spatula;  // what is seen of it

@@ -211,4 +211,24 @@ TEST(Griddle, ThePressRollsAtThePaceOfTheFingerOnAnyMachine) {
   }
 }
 
+TEST(Griddle, StirredSlicesLieFlatOnTheSpatulaAndTheGriddle) {
+  int leaning = 0, looks = 0;
+  for (const int framesPerSecond : {20, 30, 60}) {
+    GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "drop<OnionHalf>", "drop<MushroomChampignons>", "stir"])",
+                     framesPerSecond);
+    ASSERT_TRUE(game.PlayTo("C_HotProcessing_Teppan_Mixing"));
+    const auto pieces = game.Station()->Teppan()->ProductsInTeppan();
+    const SceneObject* spatula = game.Find("Heel")->Parent();
+    for (int tenth = 0; tenth < 60; ++tenth) {
+      game.Run(0.1f);
+      for (const auto& piece : pieces) {
+        const vec3 up = piece->Owner()->Rotation() * engine::kUp, blade = spatula->Rotation() * engine::kUp;
+        leaning += std::max(std::abs(up.y), std::abs(glm::dot(up, blade))) < 0.8f;
+        ++looks;
+      }
+    }
+  }
+  EXPECT_LT(leaning, looks / 30) << "more than those that are just tipped off";
+}
+
 }  // namespace
