@@ -45,6 +45,7 @@ const Needs kNeeds[] = {
     {{"GrillProductsOverview"}, {"[RawProductsSet]{B}", "[GrillingSet]{B}"}},
     {{"PlaceProductsSide"}, {"[Grilled]{P}"}},
     {{"CheeseSlicePlaceToCutlet"}, {"[CheeseSlice]{P}"}},
+    {{"CheeseSlicePlaceToFlatted"}, {"[CheeseSlice]Flatted{P}"}},
     {{"CheesePlaceToCutletSequence"}, {"[CheeseToBreak]{P}"}},
     {{"RemoveBun"}, {"[CookedProductsSet]{B}"}},
     {{"EggPutExit"}, {"[Grilled]Egg"}},

@@ -195,6 +195,9 @@ class GrillFactory : public TaggedFactory {
   engine::SceneObject* CreateCheeseSlice(ProductId product, engine::SceneObject* parent) const {
     return InstantiateTemplate(NameOf("[CheeseSlice]", product), parent);
   }
+  engine::SceneObject* CreateFlattedCheeseSlice(ProductId product, engine::SceneObject* parent) const {
+    return InstantiateTemplate(NameOf("[CheeseSlice]Flatted", product), parent);
+  }
   template <class T = ProductHeap>
   T* CreateProductHeap(ProductId product, engine::SceneObject* parent) const {
     return InstantiateTemplate<T>(NameOf("[DishPhysics]Heap", product), parent);

@@ -82,7 +82,7 @@ class CheeseSlicePlaceToCutlet : public SimpleCinemaStoryBoard {
     FollowWith(_cameras, _productToProcess->Root());
     grill->CheeseSliceToCutlet()->Init(
         grill->CurrentRawProductId(),
-        [this](ProductId cheese, SceneObject* parent) { return _grillFactory->CreateCheeseSlice(cheese, parent); },
+        [this](ProductId cheese, SceneObject* parent) { return CreateSlice(*_grillFactory, cheese, parent); },
         _processedProduct ? _processedProduct->Root() : nullptr, _productToProcess->Root());
   }
   void ExitInner() override {
@@ -91,6 +91,9 @@ class CheeseSlicePlaceToCutlet : public SimpleCinemaStoryBoard {
     grilling->SetFryingAction({this, [slices] { slices->FryingAnimation(); }});
     grilling->SetAdditionalProductReaction({this, [slices] { slices->AdditionalProductReaction(); }});
     slices->Dispose();
+  }
+  virtual SceneObject* CreateSlice(const GrillFactory& factory, ProductId cheese, SceneObject* parent) const {
+    return factory.CreateCheeseSlice(cheese, parent);
   }
 
  private:
@@ -102,6 +105,16 @@ class CheeseSlicePlaceToCutlet : public SimpleCinemaStoryBoard {
 };
 REFLECT(CheeseSlicePlaceToCutlet, SimpleCinemaStoryBoard, _grillFactory, _hotProcessingHolder, _cameras, _productIds,
         WaitForAnimationEnd)
+
+/// The same for a smashed patty: on one so wide and thin, cheese melts in its own way.
+class CheeseSlicePlaceToFlatted : public CheeseSlicePlaceToCutlet {
+  REFLECTED(CheeseSlicePlaceToFlatted)
+ protected:
+  SceneObject* CreateSlice(const GrillFactory& factory, ProductId cheese, SceneObject* parent) const override {
+    return factory.CreateFlattedCheeseSlice(cheese, parent);
+  }
+};
+REFLECT(CheeseSlicePlaceToFlatted, CheeseSlicePlaceToCutlet)
 
 /// Two hands hold a block of the cheese that was picked last over the patty; its members break a piece off.
 class CheesePlaceToCutletSequence : public SequenceStoryBoard {
