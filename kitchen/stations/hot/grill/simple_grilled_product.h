@@ -54,7 +54,7 @@ class SimpleGrilledProduct : public engine::Component {
   void SetGrillingParticlesState(bool sizzles);
   /// Shows the grill marks, and lets what is animated know of the heat.
   void AnimationPlay();
-  /// Bends what now hangs from the forceps.
+  /// Lets what now hangs from the forceps bend.
   void AnimationHang();
 
  private:
@@ -73,7 +73,7 @@ class SimpleGrilledProduct : public engine::Component {
   engine::Ref<engine::Particles> _grillingFx;             // may be none
   bool _needToTurn = false;
   float _forcepsSqueezeForce = 0.5f;  // 0 open, 1 closed
-  bool _hangsFromForceps = false;     // limp as a rasher: they lift it by its end, and lay it down on its other side
+  bool _hangsFromForceps = false;     // they lift it by its end, and lay it down on its other side
   UniversalComponentsHolder _componentsHolder;
 
   PlaceProductCallback _placeProductCallback;

@@ -123,36 +123,41 @@ TEST(Grill, NoJawSinksIntoThePattyThatIsTossed) {
   }
 }
 
-TEST(Grill, RashersHangFromTheTongsAboveTheGrateAndLieOnTheirOtherSideWhereTheyLay) {
-  TestGame game(TestGame::With::GameResources);
-  game.Open(R"({"objects": [{"template": "kitchen/stations/hot/grill/hands/forceps_for_turning"},
-    {"template": "[Grilled]Bacon", "name": "Food"}]})");
-  const auto meat = game.Find("Food")->FindAnywhere("Look")->GetAllInChildren<engine::MeshRenderer>();
-  const auto extent = [&] {
-    vec3 low(1), high(-1);
-    for (const auto* one : meat) {
-      for (const vec3& corner : one->GetMesh()->Data().positions) {
-        low = glm::min(low, one->Owner()->ToWorld(corner)), high = glm::max(high, one->Owner()->ToWorld(corner));
+TEST(Grill, WhatHangsFromTheTongsKeepsAboveTheGrateAndLiesOnItsOtherSideWhereItLay) {
+  for (const std::string id : {"Bacon", "Shrimp"}) {
+    SCOPED_TRACE(id);
+    TestGame game(TestGame::With::GameResources);
+    game.Open(R"({"objects": [{"template": "kitchen/stations/hot/grill/hands/forceps_for_turning"},
+      {"template": "[Grilled])" +
+              id + R"(", "name": "Food"}]})");
+    const auto meshes = game.Find("Food")->FindAnywhere("Look")->GetAllInChildren<engine::MeshRenderer>();
+    const auto extent = [&] {
+      vec3 low(1), high(-1);
+      for (const auto* mesh : meshes) {
+        for (const vec3& corner : mesh->GetMesh()->Data().positions) {
+          const vec3 at = mesh->Owner()->ToWorld(corner);
+          low = glm::min(low, at), high = glm::max(high, at);
+        }
       }
-    }
-    return std::pair(low, high);
-  };
-  const auto [low, high] = extent();
-  auto* tongs = game.Get<ForcepsForTurning>("ForcepsForTurning");
-  bool turned = false;
-  tongs->TurnProduct(game.Get<SimpleGrilledProduct>("Food"), {tongs, [&] { turned = true; }});
-  float lowest = 1, tallest = 0;
-  EXPECT_TRUE(game.RunUntil([&] {
-    const auto [bottom, top] = extent();
-    lowest = std::min(lowest, bottom.y), tallest = std::max(tallest, top.y - bottom.y);
-    return turned;
-  }));
-  EXPECT_GT(lowest, low.y - 0.003f);
-  EXPECT_GT(tallest, 0.12f);
-  const auto [restingLow, restingHigh] = extent();
-  EXPECT_LT(glm::distance(restingLow, low), 0.004f);
-  EXPECT_LT(glm::distance(restingHigh, high), 0.004f);
-  EXPECT_LT(game.Find("Food")->Up().y, -0.999f);
+      return std::pair(low, high);
+    };
+    const auto [low, high] = extent();
+    auto* tongs = game.Get<ForcepsForTurning>("ForcepsForTurning");
+    bool turned = false;
+    tongs->TurnProduct(game.Get<SimpleGrilledProduct>("Food"), {tongs, [&] { turned = true; }});
+    float lowest = 1, tallest = 0;
+    EXPECT_TRUE(game.RunUntil([&] {
+      const auto [bottom, top] = extent();
+      lowest = std::min(lowest, bottom.y), tallest = std::max(tallest, top.y - bottom.y);
+      return turned;
+    }));
+    EXPECT_GT(lowest, low.y - 0.003f);
+    EXPECT_GT(tallest, 0.12f);
+    const auto [restingLow, restingHigh] = extent();
+    EXPECT_LT(glm::distance(restingLow, low), 0.004f);
+    EXPECT_LT(glm::distance(restingHigh, high), 0.004f);
+    EXPECT_LT(game.Find("Food")->Up().y, -0.999f);
+  }
 }
 
 TEST(Grill, TongsLayTheHotBunOnItsBackAndTheHandKeepsAway) {
