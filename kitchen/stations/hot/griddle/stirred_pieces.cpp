@@ -28,7 +28,7 @@ using engine::SceneObject;
 using engine::Tween;
 using engine::vec3;
 
-REFLECT(StirredPieces, Component, _pushSeconds, _hop, _moving, _inwards, _load, _plough, _spatula, Gather)
+REFLECT(StirredPieces, Component, _pushSeconds, _hop, _moving, _inwards, _rising, _load, _plough, _spatula, Gather)
 
 static constexpr float kGravity = 9.81f;
 
@@ -73,9 +73,12 @@ void StirredPieces::OnFixedUpdate() {
     const vec3 at = body->Owner()->Position();
     if (auto* slice = body->Get<FlatSlice>())
       slice->SetGround(IsOnSpatula(at) ? _plough->Rotation() * engine::kUp : engine::kUp);
-    if (glm::length(body->Velocity()) < _moving) continue;
+    vec3 velocity = body->Velocity();
+    if (glm::length(velocity) < _moving) continue;
     const vec3 from = at - Owner()->Parent()->Position();
-    body->SetVelocity(body->Velocity() - vec3(from.x, 0, from.z) * _inwards * engine::Time::FixedDelta());
+    velocity -= vec3(from.x, 0, from.z) * _inwards * engine::Time::FixedDelta();
+    velocity.y = std::min(velocity.y, _rising);
+    body->SetVelocity(velocity);
   }
 }
 
