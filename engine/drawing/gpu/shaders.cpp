@@ -250,16 +250,30 @@ uniform sampler2D _WrapTex;       // sauce, crumbs or a roast crust over the foo
 uniform float _WrapStrength;
 uniform vec4 _Spice1Color;        // spices strewn over it; the alpha says how many
 uniform vec4 _Spice2Color;
+uniform vec4 _SpiceSkinColor;     // with it, they are dice with this colour on one side
 uniform float _SpiceSize;         // 1 for grains of 2 mm
+uniform float _SpiceShare;        // how many of the grains have come out already
 uniform float _SpiceWidth;        // how wide the food is scaled just now; its grains don't grow with it
 uniform float _GrillProgress;     // 0 raw, 1 done
 uniform vec4 _GrilledColor;
 
-/// Each grain lies at its own place in its cell.
-float Grains(vec3 seed) {
+/// Strews grains over the colour. Each lies at its own place in its cell.
+vec3 Strewn(vec3 under, vec4 spice, vec3 seed) {
   vec3 at = localPlace * vec3(_SpiceWidth, 1.0, _SpiceWidth) * 320.0 / _SpiceSize + seed, cell = floor(at);
+  float chance = Chance(cell + 5.3);
+  float there = step(0.5, chance) * smoothstep(0.0, 0.05, chance - 1.0 + 0.55 * _SpiceShare) * spice.a;
+  vec3 grain = ToLight(spice.rgb);
+#ifdef USES_SpiceSkinColor
+  vec2 from = at.xz - cell.xz - vec2(0.42) - 0.16 * vec2(Chance(cell), Chance(cell + 3.1));
+  float turn = 6.28 * Chance(cell + 1.7), c = cos(turn), s = sin(turn);
+  from = mat2(c, s, -s, c) * from;
+  there *= smoothstep(0.32, 0.27, max(abs(from.x), abs(from.y)));
+  grain = mix(grain, ToLight(_SpiceSkinColor.rgb), smoothstep(0.1, 0.14, from.x) * _SpiceSkinColor.a);
+#else
   vec3 from = at - cell - vec3(0.3) - 0.4 * vec3(Chance(cell), Chance(cell + 1.7), Chance(cell + 3.1));
-  return smoothstep(0.36, 0.24, length(from)) * step(0.5, Chance(cell + 5.3));
+  there *= smoothstep(0.36, 0.24, length(from));
+#endif
+  return mix(under, grain, there);
 }
 
 /// A picture that goes on and on.
@@ -289,8 +303,8 @@ void Paint(inout Surface surface) {
 #endif
 
 #if defined(USES_Spice1Color) || defined(USES_Spice2Color)
-  surface.color = mix(surface.color, ToLight(_Spice1Color.rgb), Grains(vec3(0.0)) * _Spice1Color.a);
-  surface.color = mix(surface.color, ToLight(_Spice2Color.rgb), Grains(vec3(7.5)) * _Spice2Color.a);
+  surface.color = Strewn(surface.color, _Spice1Color, vec3(0.0));
+  surface.color = Strewn(surface.color, _Spice2Color, vec3(7.5));
 #endif
 }
 )";
@@ -457,7 +471,8 @@ Shader Make(std::string name, std::string code, DrawStage stage) {
   shader.name = std::move(name);
   shader.code = std::move(code);
   shader.stage = stage;
-  for (const char* value : {"_MainTex", "_OutlineThickness", "_WrapStrength", "_Spice1Color", "_Spice2Color"}) {
+  for (const char* value :
+       {"_MainTex", "_OutlineThickness", "_WrapStrength", "_Spice1Color", "_Spice2Color", "_SpiceSkinColor"}) {
     if (shader.code.find(std::string("USES") + value) != std::string::npos) shader.switches.push_back(value);
   }
   if (stage != DrawStage::Opaque) {
@@ -500,7 +515,9 @@ std::vector<Shader> BuiltInShaders() {
   Shader food = MakeLit("Food", kFood, DrawStage::Opaque, 0.35f);
   food.defaults.SetColor("_Spice1Color", {0, 0, 0, 0});
   food.defaults.SetColor("_Spice2Color", {0, 0, 0, 0});
+  food.defaults.SetColor("_SpiceSkinColor", {0, 0, 0, 0});
   food.defaults.SetFloat("_SpiceSize", 1);
+  food.defaults.SetFloat("_SpiceShare", 1);
   food.defaults.SetFloat("_SpiceWidth", 1);
   food.defaults.SetColor("_GrilledColor", {0.45f, 0.24f, 0.12f, 0.9f});
   shaders.push_back(std::move(food));

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/core/math.h"
 #include "kitchen/stations/hot/sauce/i_add_products_container.h"
 
 namespace Kitchen {
@@ -34,6 +35,8 @@ class ISaucePlate : public IAddProductsContainer {
   virtual void ShowSauceLayer() = 0;
   virtual void UpdateBrineLayer() = 0;
   virtual void UpdateSauceLayer() = 0;
+  /// The whisk, at that place of the world, rubs down what it passes. `share` is how much of the stirring this was.
+  virtual void Grind(const engine::vec3& whisk, float share) = 0;
 
   virtual void Dispose() = 0;
 };

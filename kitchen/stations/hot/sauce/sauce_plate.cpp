@@ -1,5 +1,7 @@
 #include "kitchen/stations/hot/sauce/sauce_plate.h"
 
+#include <cmath>
+
 #include "app/helpers/list_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/world.h"
@@ -100,6 +102,38 @@ void SaucePlate::UpdateSauceLayer() {
   for (const auto& mesh : SoftIngredients()) mesh->Values().SetFloat("_WrapStrength", mixed);
   // The surface's own wrap is the streaks of its ingredients, which stay long and go at the end.
   _sauceLayer->Mesh()->Values().SetFloat("_WrapStrength", 1 - mixed * mixed * mixed);
+  // Its bits are what the whisk makes of the pieces.
+  _sauceLayer->Mesh()->Values().SetFloat("_SpiceShare", glm::smoothstep(0.05f, 0.6f, mixed));
+}
+
+void SaucePlate::Grind(const engine::vec3& whisk, float share) {
+  constexpr float kReach = 0.045f;
+  constexpr float kNear = 9, kFar = 2;  // how fast it goes under the whisk, and elsewhere
+  constexpr float kBit = 0.009f;        // a piece becomes as small as the bits on the surface, and is covered by it
+  constexpr float kFlat = 0.3f;
+  const auto grind = [&](const engine::SceneObject& food, float size, float least) {
+    const engine::vec3 way = food.Position() - whisk;
+    const float near = 1 - glm::smoothstep(0.5f, 1.0f, std::hypot(way.x, way.z) / kReach);
+    return std::max(size * std::exp(-share * std::lerp(kFar, kNear, near)), std::min(size, least));
+  };
+
+  for (const auto& heap : _content.Heaps) {
+    for (const auto& product : heap->Products()) {
+      engine::SceneObject& piece = *product->Owner();
+      const auto* look = piece.GetInChildren<MeshRenderer>();
+      if (!look) continue;
+      const engine::vec3 whole = look->GetMesh()->GetBounds().Size();
+      const float least = kBit / std::max({whole.x, whole.y, whole.z});
+      piece.SetLocalScale(engine::vec3(grind(piece, piece.LocalScale().x, least)));
+    }
+  }
+  const auto flatten = [&](engine::SceneObject& food) {
+    engine::vec3 size = food.LocalScale();
+    size.y = grind(food, size.y, kFlat);
+    food.SetLocalScale(size);
+  };
+  for (const auto& puddle : _saucePuddles) flatten(*puddle->Mesh()->Owner());
+  for (GratedProduct* pile : _surface->GetAllInChildren<GratedProduct>()) flatten(*pile->Owner());
 }
 
 SaucePlate::Meshes SaucePlate::SoftIngredients() const {

@@ -46,6 +46,7 @@ class SaucePlate : public engine::Component, public ISaucePlate {
   void ShowSauceLayer() override;
   void UpdateBrineLayer() override;
   void UpdateSauceLayer() override;
+  void Grind(const engine::vec3& whisk, float share) override;
 
  private:
   /// The puddles and the grated pile, which are stirred in as the heaps are.

@@ -79,7 +79,7 @@ void WhiskMixing::Init(Ref<IMixingTool> tool, Ref<ISaucePlate> saucePlate) {
 }
 
 void WhiskMixing::Process(float progress) {
-  _progress = progress;
+  _saucePlate->Grind(_rigidbodyTargetFollower->Owner()->Position(), progress - std::exchange(_progress, progress));
   _saucePlate->UpdateSauceLayer();
   _saucePlate->UpdateBrineLayer();
   _rotator.Rotate();

@@ -82,6 +82,9 @@ TEST(ColdSauce, WideFastStirringTurnsTheContentAndSpillsNothing) {
   EXPECT_NEAR(station.SauceSurface().Position().y, station.bowl->Find("Swirl/Sauce/High")->Position().y, 0.001f);
   EXPECT_EQ(station.SauceSurface().GetInChildren<engine::MeshRenderer>()->Values().GetFloat("_WrapStrength", 1), 0)
       << "no streak is left";
+  for (const auto* food : station.bowl->Find("Swirl/Surface")->GetAllInChildren<engine::MeshRenderer>()) {
+    EXPECT_LT(food->GetBounds().max.y, station.SauceSurface().Position().y) << food->Owner()->Path() << " sticks out";
+  }
 }
 
 TEST(ColdSauce, EachSauceStartsInAFreshBowl) {
