@@ -81,4 +81,9 @@ void SimpleGrilledProduct::AnimationHang() {
   for (const auto& animator : _animators) animator->SetTrigger(THang);
 }
 
+void SimpleGrilledProduct::AnimationTurn() {
+  static const engine::AnimatorParameter TTurn = "t_turn";
+  for (const auto& animator : _animators) animator->SetTrigger(TTurn);
+}
+
 }  // namespace Kitchen::SceneParts::HotProcessing

@@ -56,6 +56,8 @@ class SimpleGrilledProduct : public engine::Component {
   void AnimationPlay();
   /// Lets what now hangs from the forceps bend.
   void AnimationHang();
+  /// The forceps let go of it, and it falls on its other side.
+  void AnimationTurn();
 
  private:
   void OnTargetPlace();
@@ -66,7 +68,7 @@ class SimpleGrilledProduct : public engine::Component {
   engine::Ref<InputManager::IInputItem> _inputItem;  // for taps on the grill
   std::vector<engine::Ref<engine::SceneObject>> _wps;
   GrilledProductMesh _grilledProductMesh;
-  std::vector<engine::Ref<engine::Animator>> _animators;  // are told "t_hot", and "t_hang" if it hangs
+  std::vector<engine::Ref<engine::Animator>> _animators;  // are told "t_hot", "t_turn", and "t_hang" if it hangs
   float _grillingStep0 = 0;                               // how done it is as it lies ready
   float _grillingStep1 = 0.4f;                            // after the close look
   float _grillingStep2 = 1;                               // after the overview

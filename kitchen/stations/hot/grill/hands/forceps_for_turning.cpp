@@ -39,6 +39,7 @@ void ForcepsForTurning::Squeeze() {
 void ForcepsForTurning::Unsqueeze() {
   _forcepsTool->SetState(0, kJawSeconds);
   _currentProduct->SetGrillingValue(1, 1);
+  _currentProduct->AnimationTurn();
 }
 
 void ForcepsForTurning::EndAnimation() {

@@ -169,6 +169,17 @@ TEST(Griddle, TwoBallsEndAsAStackOfThinPattiesWithOnionOnTheBun) {
     "C_HotProcessing_Grill_End"])");
   ASSERT_TRUE(game.PlayTo("G_HotProcessing_Teppan_Smash"));
   const Ref<SceneObject> balls[] = {game.Food(ProductId::MeatballFirst), game.Food(ProductId::MeatballSecond)};
+
+  ASSERT_TRUE(game.PlayTo("G_HotProcessing_Grill_Hub"));
+  const SceneObject* turned = game.Food(ProductId::MeatballFirst);
+  const engine::Bounds patty = turned->FindAnywhere("Patty")->Get<engine::Renderer>()->GetBounds();
+  engine::Bounds dice;
+  for (const auto* die : turned->FindAnywhere("Cubes")->GetAllInChildren<engine::Renderer>()) {
+    dice.Include(die->GetBounds().min), dice.Include(die->GetBounds().max);
+  }
+  EXPECT_LT(dice.min.x, patty.min.x - 0.003f) << "the patty hides the onion that it was turned onto";
+  EXPECT_GT(dice.max.x, patty.max.x + 0.003f);
+
   ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
   for (const auto& ball : balls) EXPECT_FALSE(ball->ActiveInHierarchy());
 
