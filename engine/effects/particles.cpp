@@ -11,9 +11,9 @@
 namespace engine {
 
 REFLECT(ParticleBurst, void, time, count)
-REFLECT(Particles, Renderer, _playWhenCreated, _loops, _duration, _rate, _bursts, _most, _area, _areaSize, _spread,
-        _outwards, _speed, _life, _gravity, _drag, _sway, _moveAlong, _picture, _mesh, _size, _sizeOverLife, _colors,
-        _colorOverLife, _angle, _spin, _stretch, Play, Stop, StopAndClear)
+REFLECT(Particles, Renderer, _playWhenCreated, _loops, _duration, _rate, _bursts, _most, _area, _areaSize, _rowsApart,
+        _spread, _outwards, _speed, _life, _gravity, _drag, _sway, _moveAlong, _picture, _mesh, _size, _sizeOverLife,
+        _colors, _colorOverLife, _angle, _spin, _stretch, Play, Stop, StopAndClear)
 
 namespace {
 
@@ -123,8 +123,11 @@ vec3 Particles::StartPoint() const {
   switch (_area) {
     case Area::Ball:
       return RandomInUnitSphere() * half;
-    case Area::Box:
-      return vec3(RandomFloat(-1, 1), RandomFloat(-1, 1), RandomFloat(-1, 1)) * half;
+    case Area::Box: {
+      vec3 point = vec3(RandomFloat(-1, 1), RandomFloat(-1, 1), RandomFloat(-1, 1)) * half;
+      if (_rowsApart > 0) point.x = std::round(point.x / _rowsApart) * _rowsApart;
+      return point;
+    }
     case Area::Ring: {
       const float angle = glm::radians(RandomFloat(0, 360));
       return vec3(std::cos(angle), RandomFloat(-1, 1), std::sin(angle)) * half;

@@ -92,6 +92,7 @@ class Particles : public Renderer {
   // Where they start, and how they fly.
   Area _area = Area::Ball;
   vec3 _areaSize{0};       // metres from side to side
+  float _rowsApart = 0;    // metres; a box's start in rows along z, one of them through its middle
   float _spread = 20;      // degrees by which they leave the upward axis; 180 for all directions
   bool _outwards = false;  // away from the middle of the area instead
   vec2 _speed{0.2f, 0.3f};
