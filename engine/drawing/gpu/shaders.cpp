@@ -400,19 +400,22 @@ vec4 Paint() {
 }
 )";
 
-// The same as thin as melted butter: strokes run together, and end round inside the picture's outline. As it is faded
-// in, it runs on from there until it fills the picture.
+// The same as thin as melted butter: strokes run together, and are seen wherever they were painted, short of the
+// picture's border. As it is faded in, it draws together and runs on until it has the picture's outline.
 constexpr const char* kMelted = R"(
 uniform sampler2D _MainTex;
 vec4 Paint() {
   vec2 at = Wavy(0.01);
-  float depth = Spread(at, 0.12) * smoothstep(0.28, 1.0, textureLod(_MainTex, uv, 5.5).a);
+  float border = length(max(abs(Wavy(0.025) - 0.5) - 0.26, 0.0));
+  float inside = 1.0 - smoothstep(0.06, 0.26, border);
+  float depth = Spread(at, 0.12) * inside;
   if (color.a > 0.01) {
     float near = 0.5 * Spread(at, 0.25) + 0.5 - distance(uv, vec2(0.5));  // to the butter, and to the middle
-    depth = max(depth, 2.0 * (near + 0.7 * color.a) - 0.7);
+    depth = max(depth, (2.0 * (near + 0.7 * color.a) - 0.7) * mix(inside, 1.0, color.a));
   }
   vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.4, 0.6, depth));
-  return Picture(_MainTex, uv) * vec4(color.rgb * rim, smoothstep(0.33, 0.38, depth));
+  vec4 butter = Picture(_MainTex, 0.5 + (uv - 0.5) * mix(0.68, 1.0, smoothstep(0.0, 0.8, color.a)));
+  return butter * vec4(color.rgb * rim, smoothstep(0.33, 0.38, depth));
 }
 )";
 
