@@ -390,13 +390,19 @@ float Spread(vec2 at, float radius) {
 )";
 
 // Shows the round picture only where the mask was painted, as thick as sauce. Towards its rim more must be painted, so
-// that a stroke ends round there, and isn't cut off.
+// that a stroke ends round there, and isn't cut off. As it is faded in, it runs on from there until it fills the
+// picture.
 constexpr const char* kPainted = R"(
 uniform sampler2D _MainTex;
 vec4 Paint() {
-  float depth = Spread(Wavy(0.02), 0.1) - 0.42 * smoothstep(0.3, 0.47, distance(uv, vec2(0.5)));
+  vec4 full = Picture(_MainTex, uv) * vec4(color.rgb, 1.0);
+  if (color.a > 0.99) return full;
+  vec2 at = Wavy(0.02);
+  float fromMiddle = distance(uv, vec2(0.5));
+  float depth = Spread(at, 0.1) - 0.42 * smoothstep(0.3, 0.47, fromMiddle);
+  if (color.a > 0.01) depth = max(depth, 3.0 * (Spread(at, 0.25) - 0.4 * fromMiddle + 0.65 * color.a) - 0.6);
   vec3 rim = mix(vec3(0.94, 0.89, 0.84), vec3(1.0), smoothstep(0.45, 0.6, depth));
-  return Picture(_MainTex, uv) * color * vec4(rim, smoothstep(0.33, 0.39, depth));
+  return full * vec4(rim, smoothstep(0.33, 0.39, depth));
 }
 )";
 

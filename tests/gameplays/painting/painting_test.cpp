@@ -61,7 +61,7 @@ TEST(Painting, AChildSpreadsOneCoatAfterAnotherOnFastAndSlowMachines) {
       EXPECT_LT(scene.Progress(), 0.2f) << "only the dab under the waiting brush";
       EXPECT_TRUE(child.PlayUntil([&] { return scene.ends > scene.endsBefore; }, 30));
       EXPECT_GE(scene.Progress(), 0.8f);
-      EXPECT_EQ(scene.Find(name)->Find("Filled")->Get<engine::SpriteRenderer>()->Alpha(), 1);
+      EXPECT_EQ(scene.Find(name)->Find("Sprite")->Get<engine::SpriteRenderer>()->Alpha(), 1);
     }
     child.Wait(7);
     EXPECT_EQ(scene.ends, 2);

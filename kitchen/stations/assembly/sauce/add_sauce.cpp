@@ -1,5 +1,6 @@
 #include "kitchen/stations/assembly/sauce/add_sauce.h"
 
+#include "engine/splines/spline_mesh.h"
 #include "engine/tween/sequence.h"
 #include "gameplays/animation/universal_animator_handler.h"
 #include "gameplays/input/base_input_item.h"
@@ -20,6 +21,12 @@ using engine::vec3;
 REFLECT(AddSauce, Component, _animator, _animatorHandler, _root, _sauceMoveParent, _sauceParent, _handView, _sfxHandler,
         _sfxPlayer)
 
+namespace {
+
+constexpr float kDrawingTime = 0.45f;  // seconds in which a squeeze lays its stretch of the line
+
+}  // namespace
+
 void AddSauce::OnCreate() {
   if (!_animatorHandler) return;
   const auto grip = [this](float value) { return Action<>{this, [this, value] { SetGrip(value, 0.2f); }}; };
@@ -27,7 +34,7 @@ void AddSauce::OnCreate() {
     return Action<>{this, [this, trigger] { _currentProduct->Animator()->SetTrigger(trigger); }};
   };
   const auto squirt = [this] {
-    if (_sauceAnimations) _sauceAnimations->Squeeze();
+    if (_sauceAnimations) _sauceAnimations->Squeeze(kDrawingTime);
   };
   _animatorHandler->Init({{"EndAnimation", {this, [this] { Action<>{_endAnimationCallback}(); }}},
                           {"SqueezeDone", {this, [this] { Action<>{_squeezeDoneCallback}(); }}},
@@ -99,6 +106,18 @@ void AddSauce::SqueezeOut(Action<> squeezeDone, Action<> endAnimationCallback) {
   _squeezeDoneCallback = std::move(squeezeDone);
   _endAnimationCallback = std::move(endAnimationCallback);
   _animator->SetTrigger(TTap);
+}
+
+void AddSauce::Draw(engine::Ref<engine::SplineMesh> line, float upTo, engine::Ref<engine::SceneObject> pen) {
+  const auto draw = [this, line, pen](float to) {
+    line->SetClipTo(to);
+    const vec3 at = line->GetSpline()->Line().At(to);
+    _root->SetPosition(_root->Position() + at - pen->Position());
+    pen->SetPosition(at);
+  };
+  Tween::Value(
+      line.Get(), [line] { return line->ClipTo(); }, draw, upTo, kDrawingTime)
+      .SetEase(engine::Ease::Linear);
 }
 
 void AddSauce::Hide(Action<> endAnimationCallback) {

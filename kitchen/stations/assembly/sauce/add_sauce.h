@@ -5,6 +5,9 @@
 #include "kitchen/stations/assembly/burger/i_burger.h"
 #include "sound/station/abstract_sfx_player.h"
 
+namespace engine {
+class SplineMesh;
+}
 namespace Kitchen {
 class HandView;
 class UniversalAnimatorHandler;
@@ -42,6 +45,8 @@ class IAddSauce {
   virtual void PrepareSpline(SauceAnimations* sauceAnimations, const SplineNodes& nodes) = 0;
   /// `squeezeDone` comes when the sauce reaches the bun. An empty hand ends at once.
   virtual void SqueezeOut(engine::Action<> squeezeDone, engine::Action<> endAnimationCallback) = 0;
+  /// The stream lays the line on the bun up to a share of its length; hand and pen, where the stream ends, go along.
+  virtual void Draw(engine::Ref<engine::SplineMesh> line, float upTo, engine::Ref<engine::SceneObject> pen) = 0;
   /// Hand and bottle leave.
   virtual void Hide(engine::Action<> endAnimationCallback) = 0;
 };
@@ -57,6 +62,7 @@ class AddSauce : public engine::Component, public IAddSauce {
   InputManager::InputItems GetCurrentProductInputItems() const override;
   void PrepareSpline(SauceAnimations* sauceAnimations, const SplineNodes& nodes) override;
   void SqueezeOut(engine::Action<> squeezeDone, engine::Action<> endAnimationCallback) override;
+  void Draw(engine::Ref<engine::SplineMesh> line, float upTo, engine::Ref<engine::SceneObject> pen) override;
   void Hide(engine::Action<> endAnimationCallback) override;
 
  protected:

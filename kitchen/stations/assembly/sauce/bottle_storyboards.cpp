@@ -1,3 +1,4 @@
+#include "engine/splines/spline_mesh.h"
 #include "gameplays/painting/painting_object.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
@@ -48,7 +49,12 @@ class SauceSqueezeOut : public SequenceStoryBoard {
  public:
   void SqueezeDone() {
     const int part = _squeezeCounter++;
-    if (_paintingObject) _paintingObject->ShowPreprint(part);
+    if (!_paintingObject) return;
+    _paintingObject->ShowPreprint(part);
+    const auto& parts = _paintingObject->Layer().Preprint()._preprints;
+    if (part >= int(parts.size()) || !_pen) return;
+    if (const engine::Ref<engine::SplineMesh> line = parts[std::size_t(part)]->Get<engine::SplineMesh>())
+      _buildingBurgerHolder->AddSauce()->Draw(line, float(part + 1) / float(parts.size()), _pen);
   }
 
  protected:
@@ -57,6 +63,10 @@ class SauceSqueezeOut : public SequenceStoryBoard {
     _paintingObject =
         _buildingBurgerHolder->ProductSet()->Sauces()->GetPaintingObject(_buildingBurgerHolder->Product());
     if (_paintingObject) _paintingObject->Prepare();
+    _pen = LayerOf(*_buildingBurgerHolder, BurgerLayerId::BunTop)
+               ->ComponentsHolder()
+               .GetData<engine::SceneObject>("SaucePen");
+    if (_pen) _pen->SetLocalPosition(engine::vec3(0));
     PrepareSauceSpline();
   }
 
@@ -74,6 +84,7 @@ class SauceSqueezeOut : public SequenceStoryBoard {
 
   int _squeezeCounter = 0;
   engine::Ref<Gameplays::Painting::PaintingObject> _paintingObject;
+  engine::Ref<engine::SceneObject> _pen;  // on the bun, where the stream ends
 };
 REFLECT(SauceSqueezeOut, SequenceStoryBoard, _buildingBurgerHolder)
 

@@ -209,6 +209,28 @@ TEST(Assembly, SauceAppearsWhereItsBottlePasses) {
   }
 }
 
+TEST(Assembly, TheHandDrawsTheNextPieceOfTheLineWithEachSqueeze) {
+  AssemblyGame game("Hamburger", R"("C_Building_Start", "next<SauceKetchup>", "squeeze", "C_Building_End")");
+  auto& line = *game.Layer(BurgerLayerId::BunTop).Owner()->FindAnywhere("Line")->Get<engine::SplineMesh>();
+  const engine::SceneObject* nozzle = game.Find("Ketchup")->FindAnywhere("Nozzle");
+  Rehearsal::Child child(30);
+  std::vector<int> percentAtTaps;
+  child.onMove = [&](const std::string&) { percentAtTaps.push_back(int(line.ClipTo() * 100)); };
+  float before = 0;
+  const auto watch = [&] {
+    const float drawn = line.ClipTo();
+    if (drawn > before) {
+      const engine::vec3 stream = nozzle->Position() - line.GetSpline()->Line().At(drawn);
+      EXPECT_NEAR(glm::length(engine::vec2(stream.x, stream.z)), 0.052f, 0.002f) << drawn;
+    }
+    before = drawn;
+    return game.IsFinished();
+  };
+  EXPECT_TRUE(child.PlayUntil(watch));
+  EXPECT_EQ(percentAtTaps, (std::vector{0, 0, 33, 66}));
+  EXPECT_EQ(line.ClipTo(), 1);
+}
+
 TEST(Assembly, RecipesThatDontMatchTheSetStillEnd) {
   const struct {
     const char* steps;
