@@ -13,6 +13,7 @@
 namespace Kitchen::SceneParts::HotProcessing::DeepFryer {
 
 using engine::Action;
+using engine::SceneObject;
 
 REFLECT(FryingProduct, Component, _parent, _fryingParticles, _materials, _fryingDuration, _isPhysicsProduct,
         _rawComposition, _fryingComposition, _turningOverWp, _rigidbodies)
@@ -36,8 +37,21 @@ void FryingProduct::CopyMaterials() {
 }
 
 void FryingProduct::ResetPosition() {
+  if (_isPhysicsProduct) LayFriedPieces();
   Owner()->SetLocalPosition(engine::vec3(0));
   Owner()->SetLocalEulerAngles(engine::vec3(0));
+}
+
+/// Each will lie as the loose piece of its name came to rest, once this object is back in its place.
+void FryingProduct::LayFriedPieces() {
+  const SceneObject* place = Owner()->Parent();
+  for (const auto& body : _rigidbodies) {
+    const SceneObject* loose = body->Owner();
+    SceneObject* fried = _fryingComposition->Find(loose->Name());
+    if (!fried) continue;
+    fried->SetLocalPosition(place->ToLocal(loose->Position()));
+    fried->SetLocalRotation(glm::inverse(place->Rotation()) * loose->Rotation());
+  }
 }
 
 void FryingProduct::ReplaceComposition() {

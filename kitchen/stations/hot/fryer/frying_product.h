@@ -32,7 +32,7 @@ class FryingProduct : public engine::Component {
   engine::SceneObject* Root() const { return Owner(); }
 
   void ResetPosition();
-  /// The loose pieces of a physics product give way to their fried look.
+  /// The loose pieces of a physics product give way to their fried look, which lies as they did.
   void ReplaceComposition();
   void SetPhysicsState(bool state);
   void SetFryingParticlesState(bool state, const CollisionPlanes& triggers);
@@ -44,6 +44,7 @@ class FryingProduct : public engine::Component {
 
  private:
   void CopyMaterials();
+  void LayFriedPieces();
   void SetFriedValue(float value);
 
   engine::Ref<engine::SceneObject> _parent;  // the root of its content

@@ -80,6 +80,20 @@ TEST(Fryer, TheRingsLandInTheBasketAndTurnGoldenButTheNextOnesStartRaw) {
       EXPECT_LT(game.Browning(ring), 0.2f);
     }
 
+    const auto places = [&](const char* look) {
+      std::vector<engine::vec3> all;
+      for (const SceneObject* ring : game.Product()->Find(look)->Children()) {
+        all.push_back(game.Find("FryerCell")->ToLocal(ring->Position()));
+      }
+      return all;
+    };
+    const std::vector<engine::vec3> loose = places("Raw");
+    ASSERT_TRUE(game.child.PlayUntil([&] { return game.Product()->Find("Fried")->ActiveInHierarchy(); }));
+    const std::vector<engine::vec3> fried = places("Fried");
+    for (std::size_t i = 0; i < loose.size(); ++i) {
+      EXPECT_LT(glm::distance(fried.at(i), loose[i]), 0.001f) << "ring " << i << " has changed places";
+    }
+
     ASSERT_TRUE(game.PlayTo("C_Fryer_End"));
     EXPECT_EQ(game.Browning(raw->Child(0)), 1);
     EXPECT_FALSE(raw->ActiveInHierarchy());
