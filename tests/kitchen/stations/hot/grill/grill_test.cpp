@@ -130,10 +130,10 @@ TEST(Grill, WhatHangsFromTheTongsKeepsAboveTheGrateAndLiesOnItsOtherSideWhereItL
     game.Open(R"({"objects": [{"template": "kitchen/stations/hot/grill/hands/forceps_for_turning"},
       {"template": "[Grilled])" +
               id + R"(", "name": "Food"}]})");
-    const auto meshes = game.Find("Food")->FindAnywhere("Look")->GetAllInChildren<engine::MeshRenderer>();
-    const auto extent = [&] {
+    SceneObject* food = game.Find("Food")->FindAnywhere("Look");
+    const auto extentOf = [](SceneObject* part) {
       vec3 low(1), high(-1);
-      for (const auto* mesh : meshes) {
+      for (const auto* mesh : part->GetAllInChildren<engine::MeshRenderer>()) {
         for (const vec3& corner : mesh->GetMesh()->Data().positions) {
           const vec3 at = mesh->Owner()->ToWorld(corner);
           low = glm::min(low, at), high = glm::max(high, at);
@@ -141,19 +141,26 @@ TEST(Grill, WhatHangsFromTheTongsKeepsAboveTheGrateAndLiesOnItsOtherSideWhereItL
       }
       return std::pair(low, high);
     };
-    const auto [low, high] = extent();
+    const auto [low, high] = extentOf(food);
     auto* tongs = game.Get<ForcepsForTurning>("ForcepsForTurning");
     bool turned = false;
     tongs->TurnProduct(game.Get<SimpleGrilledProduct>("Food"), {tongs, [&] { turned = true; }});
-    float lowest = 1, tallest = 0;
+    float lowest = 1, tallest = 0, belowTheJaws = 0;
     EXPECT_TRUE(game.RunUntil([&] {
-      const auto [bottom, top] = extent();
-      lowest = std::min(lowest, bottom.y), tallest = std::max(tallest, top.y - bottom.y);
+      const auto [bottom, top] = extentOf(food);
+      lowest = std::min(lowest, bottom.y);
+      if (top.y - bottom.y > tallest) {
+        tallest = top.y - bottom.y, belowTheJaws = 0;
+        for (SceneObject* piece : food->Children()) {
+          belowTheJaws = std::max(belowTheJaws, top.y - extentOf(piece).second.y);
+        }
+      }
       return turned;
     }));
     EXPECT_GT(lowest, low.y - 0.003f);
-    EXPECT_GT(tallest, 0.12f);
-    const auto [restingLow, restingHigh] = extent();
+    EXPECT_GT(tallest, 0.1f);
+    EXPECT_LT(belowTheJaws, 0.015f) << "a piece hangs from another, not from the tongs";
+    const auto [restingLow, restingHigh] = extentOf(food);
     EXPECT_LT(glm::distance(restingLow, low), 0.004f);
     EXPECT_LT(glm::distance(restingHigh, high), 0.004f);
     EXPECT_LT(game.Find("Food")->Up().y, -0.999f);
