@@ -425,32 +425,49 @@ vec4 Paint() {
 }
 )";
 
-// Two sauces stirred into each other: uneven swirls, which run together at their edges.
+// Two sauces that run into each other: their lines broaden until they cover the picture, and are stirred into a swirl.
 constexpr const char* kMixedSauces = R"(
 uniform sampler2D _MainTex;
 uniform sampler2D _FirstSauce;
 uniform sampler2D _SecondSauce;
+uniform sampler2D _FirstLine;  // as the bottles drew them, in the left half
+uniform sampler2D _SecondLine;
 uniform float _Spread;  // 0 still apart, 1 run together all over the picture
 
-/// They melt together in some places first; the puddles grow, and flow into each other.
-float Depth(vec2 from) {
-  const vec3 start[5] = vec3[5](vec3(0.04, 0.03, 0.0), vec3(-0.21, 0.12, 0.06), vec3(0.17, 0.21, 0.09),
-                                vec3(-0.12, -0.2, 0.03), vec3(0.22, -0.13, 0.05));  // z: how much later than the first
+/// The place on the lines' pictures, which are drawn a little larger than this one.
+vec2 OnLine(vec2 from) { return vec2(0.25, 0.5) + from * vec2(0.482, 0.964); }
+
+/// Crisp also where it is stirred.
+vec4 Line(sampler2D line, vec2 at) {
+  vec4 c = textureLod(line, at, 0.0);
+  return vec4(c.rgb / max(c.a, 0.01), c.a);
+}
+
+/// How much sauce the lines have around a place.
+float Near(vec2 from) {
+  const mat2 goldenAngle = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
+  vec2 way = vec2(0.12, 0.0);
   float near = 0.0;
-  for (int i = 0; i < 5; ++i) near += exp2(-22.0 * (distance(from, start[i].xy) + start[i].z));
-  return _Spread * 0.5 - 0.02 + log2(near) / 22.0;
+  for (float i = 0.5; i < 24.0; ++i) {
+    way = goldenAngle * way;
+    vec2 at = OnLine(from + way * sqrt(i / 24.0));
+    near += max(textureLod(_FirstLine, at, 3.5).a, textureLod(_SecondLine, at, 3.5).a) / 24.0;
+  }
+  return near;
 }
 
 vec4 Paint() {
+  if (_Spread <= 0.0) return vec4(0.0);
   vec2 from = uv - 0.5;
-  from += 0.03 * sin(from.yx * vec2(13.0, 11.0) + vec2(1.0, 4.0));
-  float depth = Depth(uv - 0.5);
-  float turn = atan(from.y, from.x) + length(from) * 10.0 * _Spread;
-  float share = smoothstep(-1.5, 1.5, sin(turn * 2.0) + 0.7 * sin(turn * 3.0 + length(from) * 6.0));
-  vec4 shape = Picture(_MainTex, uv);
-  vec4 sauce = mix(Picture(_FirstSauce, uv), Picture(_SecondSauce, uv), share);
-  sauce.rgb *= mix(0.82, 1.0, smoothstep(0.0, 0.04, depth));
-  return vec4(sauce.rgb * shape.rgb, shape.a * sauce.a * smoothstep(0.0, 0.012, depth)) * color;
+  float depth = _Spread < 1.0 ? 3.0 * (Near(from) - 0.4 * length(from) + 1.7 * _Spread) - 2.35 : 1.0;
+  float turn = 5.0 * smoothstep(0.35, 1.0, _Spread) * (1.0 - smoothstep(0.0, 0.5, length(from)));
+  vec2 at = OnLine(mat2(cos(turn), -sin(turn), sin(turn), cos(turn)) * from);
+  vec4 first = Line(_FirstLine, at), second = Line(_SecondLine, at), shape = Picture(_MainTex, uv);
+  float melted = smoothstep(0.2, 1.0, _Spread);  // the lines lose their relief
+  vec3 sauce = Picture(_FirstSauce, uv).rgb * mix(0.85, 1.0, smoothstep(0.4, 0.8, depth));
+  sauce = mix(sauce, first.rgb, first.a * (1.0 - melted));
+  sauce = mix(sauce, mix(second.rgb, Picture(_SecondSauce, uv).rgb, melted), second.a);
+  return vec4(sauce * mix(vec3(1.0), shape.rgb, melted), shape.a * smoothstep(0.33, 0.39, depth)) * color;
 }
 )";
 

@@ -25,6 +25,7 @@ void SaucesHolder::SetSauce(Kitchen::ProductId productId) {
   if (!sauce->Texture()) return;
   const bool first = std::exchange(_counter, 1) == 0;
   _mixedSauces->OwnMaterial().SetTexture(first ? "_FirstSauce" : "_SecondSauce", sauce->Texture());
+  _mixedSauces->OwnMaterial().SetTexture(first ? "_FirstLine" : "_SecondLine", sauce->Sprite()->GetTexture());
   if (!first) ShowMixedSauces();
 }
 
