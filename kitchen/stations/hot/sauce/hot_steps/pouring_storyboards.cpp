@@ -136,7 +136,7 @@ class PorOutAction : public AbstractPouringAction {
     Instruments()->PouringPan()->SetAddingTiltState(tilt);
     Instruments()->PouringPan()->Empty(tilt, poured);
     if (poured > 0) Instruments()->PourOutPlate()->Process(poured);  // until then the dish is empty
-    Pan()->Drain(tilt, poured);
+    for (const auto& food : Pan()->Drain(tilt, poured)) Instruments()->PourOutPlate()->Catch(food);
   }
 };
 REFLECT(PorOutAction, AbstractPouringAction)

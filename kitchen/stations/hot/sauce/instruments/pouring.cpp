@@ -1,6 +1,7 @@
 #include "kitchen/stations/hot/sauce/instruments/pouring.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
@@ -15,6 +16,7 @@
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
 
 using engine::Action;
+using engine::quat;
 using engine::Ref;
 using engine::SceneObject;
 using engine::Tween;
@@ -23,7 +25,7 @@ using engine::vec3;
 REFLECT(PouringRig, Component, _toolWp, _animator, _waterflowAnimator)
 REFLECT(PouringLiquid, PouringRig, _customParentWp, _rootWp, _hand, _animatorHandler, Dispose)
 REFLECT(PouringPan, PouringRig, _stream, _inputItem)
-REFLECT(SaucePourOutPlate, Component, _rootWp, _sauceLayer)
+REFLECT(SaucePourOutPlate, Component, _rootWp, _sauceLayer, _places)
 
 void PouringRig::SetAddingTiltState(float value) {
   if (const std::optional<bool> flows = _tilt.Set(_animator, value)) {
@@ -87,6 +89,32 @@ void SaucePourOutPlate::Process(float progress) {
   _sauceLayer->Show({}, false);
   _progress = progress;
   _sauceLayer->Refresh();
+}
+
+void SaucePourOutPlate::Catch(const ISauceFryingPan::PouredPiece& food) {
+  constexpr float kSeconds = 0.4f;
+  constexpr vec3 kNarrower(0.6f, 1, 0.6f);  // than the pan
+  constexpr vec3 kOut(-0.035f, 0.005f, 0);
+  const Ref<SceneObject> piece = food.piece, surface = _sauceLayer->VisualParent();
+  const bool hasPlace = food.number < _places.size();
+  const vec3 place = hasPlace ? _places[food.number]->LocalPosition() : food.place * kNarrower;
+  const quat turn = Owner()->Rotation() * (hasPlace ? _places[food.number]->LocalRotation() : food.turn);
+  const vec3 from = piece->Position(), over = from + Owner()->Rotation() * kOut;
+  const quat flat = piece->Rotation();
+  const vec3 axis = Owner()->Rotation() * engine::kForward;
+
+  piece->SetParent(Owner());
+  const auto fall = [=, this](float way) {
+    const vec3 to = surface->Position() + Owner()->Rotation() * place;  // it rises meanwhile
+    piece->SetPosition(glm::mix(glm::mix(from, over, way), glm::mix(over, to, way), way));
+    // It tips over the lip, and lies flat again in the end.
+    const quat tipped = glm::angleAxis(1.2f * std::sin(glm::pi<float>() * way), axis);
+    piece->SetRotation(tipped * glm::slerp(flat, turn, way));
+  };
+  Tween::Value(
+      piece.Get(), [] { return 0.0f; }, fall, 1, kSeconds)
+      .SetEase(engine::Ease::Linear)
+      .OnComplete({this, [piece, surface] { piece->SetParent(surface.Get()); }});
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing::Sauce

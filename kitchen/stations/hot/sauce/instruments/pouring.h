@@ -5,6 +5,7 @@
 #include "engine/objects/component.h"
 #include "kitchen/stations/hot/common/i_add_product.h"
 #include "kitchen/stations/hot/common/pouring_tilt.h"
+#include "kitchen/stations/hot/sauce/pan/i_sauce_frying_pan.h"
 
 namespace engine {
 class Animator;
@@ -95,6 +96,8 @@ class SaucePourOutPlate : public engine::Component {
   void Enable();
   /// From 0, empty, to 1.
   void Process(float progress);
+  /// It falls from the pan's lip into the sauce.
+  void Catch(const ISauceFryingPan::PouredPiece& food);
 
  protected:
   void OnCreate() override;
@@ -102,6 +105,7 @@ class SaucePourOutPlate : public engine::Component {
  private:
   engine::Ref<engine::SceneObject> _rootWp;
   engine::Ref<SauceLayer> _sauceLayer;
+  std::vector<engine::Ref<engine::SceneObject>> _places;  // for the first pieces; the others lie as they did in the pan
 
   float _progress = 0;
 };

@@ -10,6 +10,14 @@ namespace Kitchen::SceneParts::HotProcessing::Sauce {
 /// The pan in which a hot sauce is fried and stirred. Every progress runs from 0 to 1.
 class ISauceFryingPan : public IAddProductsContainer {
  public:
+  /// Food that goes over the lip.
+  struct PouredPiece {
+    engine::Ref<engine::SceneObject> piece;
+    size_t number = 0;   // in the order in which food was added
+    engine::vec3 place;  // where it swam in the upright pan: from the middle of the sauce
+    engine::quat turn;
+  };
+
   /// The pan with all that is in it.
   virtual engine::Ref<engine::SceneObject> VisualRoot() const = 0;
   /// By which it is carried and tipped.
@@ -34,8 +42,8 @@ class ISauceFryingPan : public IAddProductsContainer {
   /// Whether the food falls and collides, or moves with the pan.
   virtual void ChangePhysicsState(bool state) = 0;
   virtual void SwitchSmokeFx(bool state) = 0;
-  /// What is in the tipped pan runs to its lip.
-  virtual void Drain(float tilt, float poured) = 0;
+  /// What is in the tipped pan runs to its lip. Returns the food that leaves it now.
+  virtual std::vector<PouredPiece> Drain(float tilt, float poured) = 0;
   /// It is put away.
   virtual void Dispose() = 0;
 };

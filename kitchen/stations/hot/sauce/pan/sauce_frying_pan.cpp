@@ -141,15 +141,23 @@ void SauceFryingPan::SwitchSmokeFx(bool state) {
 }
 
 void SauceFryingPan::CollectFood() {
+  constexpr float kFirst = 0.08f, kLast = 0.8f;  // the pieces go while so much is poured
   const quat upright = glm::inverse(_visualRoot->Rotation());
   const vec3 lip(_pourOutLocalPos.x, _surfaceLocalPos.y, 0);
   for (const auto& heap : _content.Heaps) {
+    std::vector<DrainedPiece> pieces;
     for (const auto& piece : heap->Products()) {
-      if (!piece->Owner()->ActiveInHierarchy()) continue;  // it went into an earlier sauce
       const vec3 place = _visualRoot->ToLocal(piece->Owner()->Position());
-      _drainedFood.push_back({piece->Owner(), place - lip, upright * piece->Owner()->Rotation()});
+      pieces.push_back(
+          {piece->Owner(), _drainedFood.size() + pieces.size(), place - lip, upright * piece->Owner()->Rotation()});
     }
+    std::ranges::sort(pieces, {}, [](const DrainedPiece& piece) { return piece.place.x; });
+    for (size_t i = 0; i < pieces.size(); ++i) {
+      pieces[i].leaves = std::lerp(kFirst, kLast, static_cast<float>(i + 1) / static_cast<float>(pieces.size()));
+    }
+    _drainedFood.insert(_drainedFood.end(), pieces.begin(), pieces.end());
   }
+  _content.Heaps.clear();
   // What has melted by now went into the sauce.
   for (const auto& child : _rootWp->Children()) {
     if (!child->Get<ProductHeap>()) child->SetActive(false);
@@ -157,10 +165,18 @@ void SauceFryingPan::CollectFood() {
   for (const auto& liquid : _liquidBehaviours) ProcessLiquid(liquid.ProductId, 0);
 }
 
-void SauceFryingPan::Drain(float tilt, float poured) {
-  if (tilt > 0 && _drainedFood.empty()) CollectFood();
+std::vector<ISauceFryingPan::PouredPiece> SauceFryingPan::Drain(float tilt, float poured) {
+  if (tilt + poured > 0 && !_content.Heaps.empty()) CollectFood();
   _tilt = tilt;
   _poured = poured;
+
+  std::vector<PouredPiece> gone;
+  std::erase_if(_drainedFood, [&](const DrainedPiece& food) {
+    if (poured < food.leaves) return false;
+    gone.push_back({food.piece, food.number, food.place + vec3(_pourOutLocalPos.x, 0, 0), food.turn});
+    return true;
+  });
+  return gone;
 }
 
 void SauceFryingPan::OnLateUpdate() {
@@ -172,7 +188,8 @@ void SauceFryingPan::LevelSauce() {
   constexpr float kWall = 0.045f;   // from there up to the lip
   constexpr float kFloor = 0.012f;  // the pan's, in its own space
   constexpr float kRadius = 0.117f;
-  constexpr float kGone = 0.035f;  // food this near the lip is out with the stream
+  constexpr float kRim = 0.035f;  // food this near the lip rises, to go over it
+  constexpr float kOverRim = 0.007f;
 
   // In the pan's own space: the sauce stays level while the pan tips, and stands no higher than its lip.
   const vec3 up = glm::inverse(_visualRoot->Rotation()) * engine::kUp;
@@ -194,15 +211,16 @@ void SauceFryingPan::LevelSauce() {
   _surfaceRoot->SetLocalRotation(level);
   _surfaceRoot->SetLocalScale(vec3(half, kRadius * glm::mix(1.0f, 0.05f, _tilt), std::sqrt(half * whole)) / kRadius);
 
-  // The food swims on it, straight to the lip.
+  // The food swims on it, one piece after another to the lip.
   const float length = -2 * lip.x;
   const float reach = std::min(1.0f, kWall / (length * std::sqrt(std::max(0.0f, 1 - up.y * up.y))));
   const vec3 edge = middle + along * glm::dot(lip - middle, along);
-  for (const auto& [piece, place, turn] : _drainedFood) {
-    const float way = reach * (1 - length * _poured * _poured / place.x);
-    piece->SetPosition(_visualRoot->ToWorld(edge + level * vec3(place.x * way, place.y, place.z * way)));
+  for (const auto& [piece, number, place, turn, leaves] : _drainedFood) {
+    const float way = reach * (1 - _tilt * _poured / leaves);
+    const float x = place.x * way;
+    const float rise = _tilt * kOverRim * std::max(0.0f, 1 - x / kRim);
+    piece->SetPosition(_visualRoot->ToWorld(edge + level * vec3(x, place.y + rise, place.z * std::sqrt(way))));
     piece->SetRotation(_visualRoot->Rotation() * level * turn);
-    if (_poured > 0 && place.x * way < kGone) piece->SetActive(false);
   }
 }
 

@@ -87,7 +87,7 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
   void UpdateSauceLayer() override;
   void ChangePhysicsState(bool state) override;
   void SwitchSmokeFx(bool state) override;
-  void Drain(float tilt, float poured) override;
+  std::vector<PouredPiece> Drain(float tilt, float poured) override;
   void Dispose() override;
 
   void StartFrying();
@@ -116,8 +116,10 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
 
   struct DrainedPiece {
     ObjectRef piece;
+    size_t number = 0;
     engine::vec3 place;  // from the lip, at the height of the sauce, before the pan was tipped
     engine::quat turn;
+    float leaves = 1;  // when so much has been poured
   };
   std::vector<DrainedPiece> _drainedFood;
   float _tilt = 0, _poured = 0;

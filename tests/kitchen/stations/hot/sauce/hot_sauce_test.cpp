@@ -78,9 +78,13 @@ TEST_F(HotSauce, OnionsBrownInThePanAndTheNextBurgerFindsItFresh) {
     }
 
     ASSERT_TRUE(PlayTo(child, "Universal_End"));
-    for (auto* piece : pieces) EXPECT_FALSE(piece->Owner()->ActiveInHierarchy()) << piece->DebugName();
     EXPECT_FALSE(game.Find("PanSurface")->ActiveSelf());
     child.Wait(1);
+    for (auto* piece : pieces) {
+      const engine::vec3 place = Surface("HotSauceDish").Owner()->ToLocal(piece->Owner()->Position());
+      EXPECT_LT(std::hypot(place.x, place.z), 0.07f) << piece->DebugName();
+      EXPECT_NEAR(place.y, 0, 0.01f) << piece->DebugName();
+    }
     EXPECT_NEAR(Surface("HotSauceDish").Owner()->Position().y, game.Find("HotSauceDish")->Find("High")->Position().y,
                 0.001f);
     EXPECT_FALSE(Seen("Burner", "Fire"));
@@ -172,6 +176,9 @@ TEST_F(HotSauce, SauceStaysLevelInTheTippedPanAndRunsOverItsLip) {
   }
   EXPECT_NEAR(aboveLip(), 0, 0.002f);
   EXPECT_TRUE(Seen("HotSauceDish", "Surface"));
+  for (const char* vessel : {"PanVisual", "HotSauceDish"}) {  // the food goes over piece by piece
+    EXPECT_GT(game.Find(vessel)->GetAllInChildren<Kitchen::UniversalProduct>().size(), 5u) << vessel;
+  }
   child.Lift();
   child.Wait(0.6f);
   EXPECT_TRUE(Seen("PanSurface"));
