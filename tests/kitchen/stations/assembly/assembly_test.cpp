@@ -101,7 +101,7 @@ TEST(Assembly, LayersGiveWayByTheirDepthAndSinkTogether) {
 }
 
 TEST(Assembly, OnionRingsThatHandsGatherLieOnTheBurgerAsOnTheirPlate) {
-  AssemblyGame game("BigBro", R"("C_Building_Start", "next<Onion>", "lay_rings")");
+  AssemblyGame game("Cheeseburger", R"("C_Building_Start", "next<Onion>", "lay_rings")");
   const engine::SceneObject& layer = *game.Layer(BurgerLayerId::OnionRings).Owner();
   const auto rings = layer.GetAllInChildren<engine::MeshRenderer>();
   const auto places = [&] {
