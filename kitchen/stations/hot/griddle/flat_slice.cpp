@@ -19,6 +19,7 @@ void FlatSlice::Stir() {
   _leaning = _stirredLeaning;
   _levelling = _stirredLevelling;
   _falling = _seconds = std::numeric_limits<float>::infinity();
+  _isStirred = true;
 }
 
 void FlatSlice::OnFixedUpdate() {
@@ -32,7 +33,13 @@ void FlatSlice::OnFixedUpdate() {
   if (tilt <= 0) return;
   const vec3 axis = glm::normalize(glm::cross(up, _ground));
   const vec3& spin = body->AngularVelocity();
-  body->SetAngularVelocity(spin + axis * (tilt * _levelling - glm::dot(spin, axis)));
+  if (_isStirred) {
+    const float share = std::min(_levelling * engine::Time::FixedDelta(), 1.0f);
+    Owner()->SetRotation(glm::angleAxis(tilt * share, axis) * Owner()->Rotation());
+    body->SetAngularVelocity(_ground * glm::dot(spin, _ground));
+  } else {
+    body->SetAngularVelocity(spin + axis * (tilt * _levelling - glm::dot(spin, axis)));
+  }
 }
 
 }  // namespace Kitchen::SceneParts::HotProcessing

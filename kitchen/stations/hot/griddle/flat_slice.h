@@ -8,8 +8,8 @@ namespace Kitchen::SceneParts::HotProcessing {
 class FlatSlice : public engine::Component {
   REFLECTED(FlatSlice)
  public:
-  /// Keeps it flat from now on, also in its fall and however long it is wedged: while all of them are stirred, nobody
-  /// sees it tremble.
+  /// Keeps it flat from now on, also in its fall and however it is wedged between others, where a spin alone wouldn't
+  /// get it off its edge. While all of them are stirred, nobody sees it tremble.
   void Stir();
   /// The normal of what it lies on: upwards, unless it is told.
   void SetGround(const engine::vec3& normal) { _ground = normal; }
@@ -22,8 +22,9 @@ class FlatSlice : public engine::Component {
   float _levelling = 9;   // share of the rest that it makes up in a second
   float _falling = 0.3f;  // metres a second; what is faster tumbles freely
   float _seconds = 0.5f;  // after its fall; what is wedged by then stays so, and doesn't tremble
-  float _stirredLeaning = 10, _stirredLevelling = 20;  // the same two while it is stirred
+  float _stirredLeaning = 10, _stirredLevelling = 30;  // the same two while it is stirred
 
+  bool _isStirred = false;
   float _sinceFall = 0;
   engine::vec3 _ground = engine::kUp;
 };

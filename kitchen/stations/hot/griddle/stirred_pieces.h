@@ -37,11 +37,11 @@ class StirredPieces : public engine::Component {
   void FindPlaces();
 
   float _pushSeconds = 0.4f;
-  float _hop = 0.02f;    // metres by which the others jump when the spatula's load falls on them
-  float _moving = 0.1f;  // metres a second, from which a piece counts as stirred
-  float _inwards = 60;   // by which it is then drawn to the middle: metres a second squared, for each metre from it
-  float _rising = 0.3f;  // metres a second; what is squeezed out between others would fly up
-  float _load = 0.05f;   // how high they lie on the spatula
+  float _hop = 0.02f;     // metres by which the others jump when the spatula's load falls on them
+  float _moving = 0.1f;   // metres a second, from which a piece counts as stirred
+  float _inwards = 60;    // by which it is then drawn to the middle: metres a second squared, for each metre from it
+  float _rising = 0.05f;  // metres a second; what is squeezed out between others would fly up
+  float _load = 0.05f;    // how high they lie on the spatula
 
   engine::Ref<engine::SceneObject> _plough;   // what pushes them
   engine::Ref<engine::SceneObject> _spatula;  // what is seen of it

@@ -107,6 +107,7 @@ TEST(Griddle, TippedSlicesLieStillInsideTheRimAndNoneStandsOnEdge) {
 }
 
 TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
+  int seen = 0, onEdge = 0;
   for (const int framesPerSecond : {8, 30, 60}) {
     SCOPED_TRACE(framesPerSecond);
     GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "drop<OnionHalf>", "drop<MushroomChampignons>", "stir",
@@ -128,6 +129,8 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
         farthest = std::max({farthest, std::abs(at.x), std::abs(at.z)});
         lowest = std::min(lowest, at.y);
         highest = std::max(highest, at.y);
+        ++seen;
+        onEdge += std::abs((piece->Owner()->Rotation() * engine::kUp).y) < 0.7f;
       }
       return game.Station()->Grilling()->GetProduct(ProductId::TeppanMix) != nullptr;
     }));
@@ -148,6 +151,7 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
     ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
     EXPECT_FALSE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
   }
+  EXPECT_LT(float(onEdge) / float(seen), 0.03f) << "only what the spatula tips may stand";
 }
 
 TEST(Griddle, AShotThatWaitsForTheTippingMayAskForThePlatesEndAfterItHasLeft) {
