@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "engine/core/math.h"
 #include "kitchen/stations/hot/sauce/i_add_products_container.h"
 
 namespace Kitchen::SceneParts::HotProcessing::Sauce {
