@@ -22,6 +22,9 @@ void FindCostlyAssets(const engine::Value& object, CostlyAssets& found) {
     const std::string_view type = component["type"].Text();
     if (type == "engine.MeshRenderer") found.emplace_back(component["_mesh"], &engine::TypeOf<engine::Mesh>());
     if (type == "engine.SpriteRenderer") found.emplace_back(component["_sprite"], &engine::TypeOf<engine::Sprite>());
+    const engine::Value sauces = type == "SaucesHolder" ? component["_texturesData"] : engine::Value();
+    for (std::size_t sauce = 0; sauce < sauces.Size(); ++sauce)
+      found.emplace_back(sauces[sauce]["_sprite"], &engine::TypeOf<engine::Sprite>());
   }
   for (std::size_t i = 0; i < children.Size(); ++i) FindCostlyAssets(children[i], found);
 }
