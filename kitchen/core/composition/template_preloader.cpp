@@ -22,7 +22,7 @@ void FindCostlyAssets(const engine::Value& object, CostlyAssets& found) {
     const std::string_view type = component["type"].Text();
     if (type == "engine.MeshRenderer") found.emplace_back(component["_mesh"], &engine::TypeOf<engine::Mesh>());
     if (type == "engine.SpriteRenderer") found.emplace_back(component["_sprite"], &engine::TypeOf<engine::Sprite>());
-    const engine::Value sauces = type == "SaucesHolder" ? component["_texturesData"] : engine::Value();
+    const engine::Value sauces = component["_texturesData"];  // those that the top bun may show
     for (std::size_t sauce = 0; sauce < sauces.Size(); ++sauce)
       found.emplace_back(sauces[sauce]["_sprite"], &engine::TypeOf<engine::Sprite>());
   }

@@ -94,13 +94,17 @@ TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
   EXPECT_LT((bun->Rotation() * engine::kUp).y, -0.99f) << "the toasted side is up";
 }
 
+void OpenForcepsAndFood(TestGame& game, const std::string& product) {
+  game.Open(R"({"objects": [{"template": "kitchen/stations/hot/grill/hands/forceps_for_turning"},
+    {"template": "[Grilled])" +
+            product + R"(", "name": "Food"}]})");
+}
+
 TEST(Grill, NoJawSinksIntoThePattyThatIsTossed) {
   for (const std::string patty : {"Cutlet", "FlattedMeatballFirst"}) {
     SCOPED_TRACE(patty);
     TestGame game(TestGame::With::GameResources);
-    game.Open(R"({"objects": [{"template": "kitchen/stations/hot/grill/hands/forceps_for_turning"},
-      {"template": "[Grilled])" +
-              patty + R"(", "name": "Food"}]})");
+    OpenForcepsAndFood(game, patty);
     const auto* meat = game.Find("Food")->FindAnywhere("Patty")->Get<engine::MeshRenderer>();
     const engine::Bounds& bounds = meat->GetMesh()->GetBounds();
     auto* tongs = game.Get<ForcepsForTurning>("ForcepsForTurning");
@@ -127,9 +131,7 @@ TEST(Grill, WhatHangsFromTheTongsKeepsAboveTheGrateAndLiesOnItsOtherSideWhereItL
   for (const std::string id : {"Bacon", "Shrimp"}) {
     SCOPED_TRACE(id);
     TestGame game(TestGame::With::GameResources);
-    game.Open(R"({"objects": [{"template": "kitchen/stations/hot/grill/hands/forceps_for_turning"},
-      {"template": "[Grilled])" +
-              id + R"(", "name": "Food"}]})");
+    OpenForcepsAndFood(game, id);
     SceneObject* food = game.Find("Food")->FindAnywhere("Look");
     const auto extentOf = [](SceneObject* part) {
       vec3 low(1), high(-1);
