@@ -6,6 +6,7 @@
 
 #include <cstdio>
 #include <iostream>
+#include <limits>
 
 #include "engine/core/log_terminal.h"
 #include "engine/platform/device.h"
@@ -25,7 +26,7 @@ constexpr const char* kUsage = R"(usage: rehearsal [options]
   --fps N             8 or more (30)
   --pictures DIR      a numbered sheet for each step and each visit to the village, with the finger drawn in
   --only PATTERN      sheets only of the steps whose names match this regular expression, or the word Village
-  --moments N         pictures on a sheet (6)
+  --moments N|all     pictures of a step, up to 64 on its sheet (6); all: every frame, on sheets of twelve
   --steps A,B,C       cook these steps in place of the burger's recipe
   --recipe FILE       cook this recipe, or list of steps, in its place; see tests/kit/trial_recipe.h
   --from logo|kitchen kitchen: without the village before and after; so with --steps and --recipe unless said
@@ -98,7 +99,7 @@ Request Parse(const std::vector<std::string>& arguments) {
     } else if (option == "--only") {
       request.only = value;
     } else if (option == "--moments") {
-      request.moments = Number(value, 1, 64);
+      request.moments = value == "all" ? std::numeric_limits<int>::max() : Number(value, 1, 64);
     } else if (option == "--steps") {
       options.recipe = StepList(value);
     } else if (option == "--recipe") {

@@ -41,6 +41,14 @@ void PaintFinger(engine::Picture& picture, const std::vector<vec2>& trail) {
   PaintRing(picture, trail.back(), radius, radius * 1.15f, kRim);
 }
 
+/// "_03": of the sheets that so many moments take, the one with this frame. None where one sheet holds them all.
+std::string PartOf(const std::vector<long>& moments, long frame) {
+  constexpr std::size_t kMostOnOneSheet = 64, kOnEachOfSeveral = 12;
+  if (moments.size() <= kMostOnOneSheet) return "";
+  const auto index = std::ranges::lower_bound(moments, frame) - moments.begin();
+  return engine::Concat("_", std::setfill('0'), std::setw(2), std::size_t(index) / kOnEachOfSeveral + 1);
+}
+
 }  // namespace
 
 std::string StepRecord::SheetName() const {
@@ -64,7 +72,7 @@ std::vector<long> ChooseMoments(const StepRecord& step, int count) {
 void Sheets::Update(const StepRecord& step, const std::string& caption, const Child& child) {
   const auto wanted = _options.moments.find(step.SheetName());
   if (wanted == _options.moments.end() || !std::ranges::count(wanted->second, step.frames)) return;
-  const std::filesystem::path file = _options.pictures / (wanted->first + ".png");
+  const std::filesystem::path file = _options.pictures / (wanted->first + PartOf(wanted->second, step.frames) + ".png");
   if (file != _file) {
     Save();
     _file = file;

@@ -10,7 +10,8 @@ class Child;
 /// So many frames of a step, evenly from its first to its last. If the child touched something, one of them shows it.
 std::vector<long> ChooseMoments(const StepRecord& step, int count);
 
-/// Draws the moments of the options, with the child's finger in them, and writes a sheet for each step: "07_Name.png".
+/// Draws the moments of the options, with the child's finger in them, and writes a sheet for each step:
+/// "007_Name.png". More than 64 moments take several: "007_Name_01.png".
 class Sheets {
  public:
   explicit Sheets(const Options& options) : _options(options) {}
