@@ -6,6 +6,7 @@
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/stations/cold/chopping/cutting_chop.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
 
 namespace Kitchen::Storyboards::ColdProcessing {
@@ -18,32 +19,28 @@ class CuttingChop : public SequenceStoryBoard {
 };
 REFLECT(CuttingChop, SequenceStoryBoard)
 
-class CuttingChopEnter : public SimpleCinemaStoryBoard {
+class CuttingChopEnter : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingChopEnter)
  public:
   void Prepare() {
-    _processingHolder->CuttingChop()->Prepare([this](engine::SceneObject* parent) {
-      return _factory->CreateCuttingChopProducts(_processingHolder->CurrentProductId(), parent);
+    _coldProcessingHolder->CuttingChop()->Prepare([this](engine::SceneObject* parent) {
+      return _factory->CreateCuttingChopProducts(_coldProcessingHolder->CurrentProductId(), parent);
     });
   }
 
  private:
-  Injected<IColdProcessingHolder> _processingHolder;
   Injected<ColdProcessingFactory> _factory;
 };
-REFLECT(CuttingChopEnter, SimpleCinemaStoryBoard, _processingHolder, _factory, Prepare)
+REFLECT(CuttingChopEnter, SimpleCinemaStoryBoard, _coldProcessingHolder, _factory, Prepare)
 
-class CuttingChopAction : public AbstractTapGameplayStoryboard {
+class CuttingChopAction : public ColdStep<AbstractTapGameplayStoryboard> {
   REFLECTED(CuttingChopAction)
  protected:
   InputManager::InputItems Items() override { return {_coldProcessingHolder->CuttingChop()->ClickInputItem()}; }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(CuttingChopAction, AbstractTapGameplayStoryboard, _coldProcessingHolder)
 
-class CuttingChopReaction : public SimpleCinemaStoryBoard {
+class CuttingChopReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingChopReaction)
  public:
   /// There and back.
@@ -51,13 +48,10 @@ class CuttingChopReaction : public SimpleCinemaStoryBoard {
     _coldProcessingHolder->CuttingChop()->Cut({this, [this, onComplete] { MoveBack(onComplete); }});
   }
   void MoveBack(Action<> onComplete) { _coldProcessingHolder->CuttingChop()->MoveBack(onComplete); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(CuttingChopReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, Cut, MoveBack)
 
-class CuttingChopExit : public SimpleCinemaStoryBoard {
+class CuttingChopExit : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingChopExit)
  public:
   void LastCut(Action<> onComplete) { _coldProcessingHolder->CuttingChop()->Cut(onComplete); }
@@ -66,9 +60,6 @@ class CuttingChopExit : public SimpleCinemaStoryBoard {
     _coldProcessingHolder->CuttingChop()->Dispose();
     _coldProcessingHolder->SetProductState(ProductState::Chopped);
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(CuttingChopExit, SimpleCinemaStoryBoard, _coldProcessingHolder, LastCut, HideHand, Dispose)
 

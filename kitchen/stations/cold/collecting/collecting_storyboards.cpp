@@ -14,6 +14,7 @@
 #include "kitchen/games/collecting_from_groups/collecting_from_groups_gameplay_controller.h"
 #include "kitchen/games/collecting_from_groups/product_set.h"
 #include "kitchen/games/collecting_with_list/product_set.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/collecting/fridge.h"
 #include "kitchen/stations/cold/collecting/rack.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
@@ -24,13 +25,10 @@
 namespace Kitchen::Storyboards {
 
 /// The mincer stands on the worktop from the start.
-class PrepareCollecting : public AbstractPrepareCookingPhaseStoryboard {
+class PrepareCollecting : public ColdStep<AbstractPrepareCookingPhaseStoryboard> {
   REFLECTED(PrepareCollecting)
  protected:
   void Prepare() override { _coldProcessingHolder->Mincer()->Show(); }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PrepareCollecting, AbstractPrepareCookingPhaseStoryboard, _coldProcessingHolder)
 
@@ -90,7 +88,7 @@ class CollectingStart : public SimpleCinemaStoryBoard {
 };
 
 /// All that was collected stands on the table, and a hand puts the last of it there.
-class CollectingEnd : public SimpleCinemaStoryBoard {
+class CollectingEnd : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CollectingEnd)
  public:
   void PlayHandAnimation() { _coldProcessingHolder->Hub()->PlayStartAnimation(ProductToPutDown()); }
@@ -121,7 +119,6 @@ class CollectingEnd : public SimpleCinemaStoryBoard {
   engine::Injected<KitchenSceneController> _sceneController;
   engine::Injected<Overlay::OverlayController> _overlayController;
   engine::Injected<ICollectingHolder> _collectingHolder;
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 
 REFLECT(KitchenIntroduce, SimpleCinemaStoryBoard)

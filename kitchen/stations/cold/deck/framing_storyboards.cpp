@@ -15,6 +15,7 @@
 #include "kitchen/core/kitchen_scene_controller.h"
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/cold_processing_ending.h"
 #include "kitchen/stations/cold/deck/start_character.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
@@ -39,18 +40,15 @@ class PrepareColdProcessing : public AbstractPrepareCookingPhaseStoryboard {
 };
 REFLECT(PrepareColdProcessing, AbstractPrepareCookingPhaseStoryboard)
 
-class ColdProcessingStart : public SimpleCinemaStoryBoard {
+class ColdProcessingStart : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(ColdProcessingStart)
  protected:
   void EnterInner() override { _coldProcessingHolder->Deck()->SetState(true); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(ColdProcessingStart, SimpleCinemaStoryBoard, _coldProcessingHolder)
 
 /// The picked product hops onto the board.
-class StartDeck : public SimpleCinemaStoryBoard {
+class StartDeck : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(StartDeck)
  public:
   void MoveProductToDeck() {
@@ -64,13 +62,12 @@ class StartDeck : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Ref<Sound::StartDeckSFXPlayer> _sfxPlayer;
 };
 REFLECT(StartDeck, SimpleCinemaStoryBoard, _coldProcessingHolder, _sfxPlayer, MoveProductToDeck)
 
 /// A stunt double takes the meat's leap onto the board.
-class StartCharacter : public SimpleCinemaStoryBoard {
+class StartCharacter : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(StartCharacter)
  public:
   void PickProduct(Action<> onComplete) { Stunt()->PickProduct(onComplete); }
@@ -89,13 +86,11 @@ class StartCharacter : public SimpleCinemaStoryBoard {
 
  private:
   Ref<Cold::IStartCharacterAnimation> Stunt() const { return _coldProcessingHolder->StartCharacterAnimation(); }
-
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(StartCharacter, SimpleCinemaStoryBoard, _coldProcessingHolder, PickProduct, ShowFallWormView, ShowFallFrontView)
 
 /// A hand carries the picked product off.
-class StartCharacterPick : public SimpleCinemaStoryBoard {
+class StartCharacterPick : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(StartCharacterPick)
  public:
   void Grab(Action<> onComplete) {
@@ -117,7 +112,6 @@ class StartCharacterPick : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<ICommonHolder> _commonHolder;
   std::vector<Ref<engine::VirtualCamera>> _followCameras;
 };
@@ -125,14 +119,12 @@ REFLECT(StartCharacterPick, SimpleCinemaStoryBoard, _coldProcessingHolder, _comm
         MoveAway)
 
 /// A closing step: something is done, and the child is praised.
-class AbstractPraiseStoryboard : public SimpleCinemaStoryBoard {
+class AbstractPraiseStoryboard : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(AbstractPraiseStoryboard)
  public:
   void PlayGratsParticles() { _overlayController->OverlayParticles()->PlayGratsParticles(); }
 
  protected:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
-
  private:
   Injected<Overlay::OverlayController> _overlayController;
 };

@@ -6,6 +6,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/dicing/cutting_cubes.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -16,7 +17,7 @@ using engine::Action;
 using engine::Injected;
 
 /// The cubes stay on the board until the next step's first shot.
-class CuttingCubesStoryboard : public SequenceStoryBoard {
+class CuttingCubesStoryboard : public ColdStep<SequenceStoryBoard> {
   REFLECTED(CuttingCubesStoryboard)
  public:
   void CreateProduct() {
@@ -37,7 +38,6 @@ class CuttingCubesStoryboard : public SequenceStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<ProductsFactory> _productsFactory;
 
   Cold::ICuttingCubes::Product _cuttingProduct;
@@ -46,7 +46,7 @@ REFLECT(CuttingCubesStoryboard, SequenceStoryBoard, _coldProcessingHolder, _prod
 
 namespace CuttingCubes {
 
-class CuttingCubesMainEnter : public SimpleCinemaStoryBoard {
+class CuttingCubesMainEnter : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingCubesMainEnter)
  public:
   void LeftHandAnimation() { _coldProcessingHolder->CuttingCubes()->LeftHandShowAnimation(); }
@@ -59,20 +59,16 @@ class CuttingCubesMainEnter : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Ref<CuttingCubesStoryboard> _cuttingCubesStoryboard;  // the one around it
 };
 REFLECT(CuttingCubesMainEnter, SimpleCinemaStoryBoard, _coldProcessingHolder, _cuttingCubesStoryboard,
         LeftHandAnimation, KnifePlacing)
 
 /// Repeats the lengthwise cut as often as the product asks for.
-class CuttingManager : public AbstractDynamicQueueStoryBoard {
+class CuttingManager : public ColdStep<AbstractDynamicQueueStoryBoard> {
   REFLECTED(CuttingManager)
  protected:
   bool IsCompleted() const override { return _coldProcessingHolder->CuttingCubes()->IsCompleted(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(CuttingManager, AbstractDynamicQueueStoryBoard, _coldProcessingHolder)
 
@@ -84,36 +80,27 @@ class CuttingCubesTapAction : public AbstractTapGameplayStoryboard {
 };
 REFLECT(CuttingCubesTapAction, AbstractTapGameplayStoryboard)
 
-class CuttingCubesReaction : public SimpleCinemaStoryBoard {
+class CuttingCubesReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingCubesReaction)
  public:
   void CuttingAnimation(Action<> onEnd) { _coldProcessingHolder->CuttingCubes()->CuttingAnimation(onEnd); }
   void CuttingCubesAnimation(Action<> onEnd) { _coldProcessingHolder->CuttingCubes()->CuttingCubesAnimation(onEnd); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(CuttingCubesReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, CuttingAnimation, CuttingCubesAnimation)
 
-class CuttingCubesEnter : public SimpleCinemaStoryBoard {
+class CuttingCubesEnter : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingCubesEnter)
  public:
   void Init(Action<> onEnd) { _coldProcessingHolder->CuttingCubes()->InitCuttingCubes(onEnd); }
   void KnifePlacing(Action<> onEnd) { _coldProcessingHolder->CuttingCubes()->CuttingCubesEnterKnifePlacing(onEnd); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(CuttingCubesEnter, SimpleCinemaStoryBoard, _coldProcessingHolder, Init, KnifePlacing)
 
-class CuttingCubesEnding : public SimpleCinemaStoryBoard {
+class CuttingCubesEnding : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingCubesEnding)
  public:
   void CuttingCubesKnifeOut(Action<> onEnd) { _coldProcessingHolder->CuttingCubes()->CuttingCubesKnifeOut(onEnd); }
   void LeftHandTakeOut(Action<> onEnd) { _coldProcessingHolder->CuttingCubes()->LeftHandTakeOut(onEnd); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(CuttingCubesEnding, SimpleCinemaStoryBoard, _coldProcessingHolder, CuttingCubesKnifeOut, LeftHandTakeOut)
 

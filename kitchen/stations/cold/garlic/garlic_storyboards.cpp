@@ -5,6 +5,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/garlic/peeling_garlic.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
 
@@ -18,32 +19,26 @@ class PeelingGarlic : public SequenceStoryBoard {
 };
 REFLECT(PeelingGarlic, SequenceStoryBoard)
 
-class PeelingGarlicEnter : public SimpleCinemaStoryBoard {
+class PeelingGarlicEnter : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PeelingGarlicEnter)
  public:
   void WaitForAnimationReady(Action<> onAnimationReady) {
     _coldProcessingHolder->PeelingGarlic()->Prepare(_coldProcessingHolder->CurrentProductView());
     _coldProcessingHolder->PeelingGarlic()->AnimatePeelingGarlic(onAnimationReady);
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingGarlicEnter, SimpleCinemaStoryBoard, _coldProcessingHolder, WaitForAnimationReady)
 
-class PeelingGarlicAction : public AbstractTapGameplayStoryboard {
+class PeelingGarlicAction : public ColdStep<AbstractTapGameplayStoryboard> {
   REFLECTED(PeelingGarlicAction)
  protected:
   InputManager::InputItems Items() override { return {_coldProcessingHolder->PeelingGarlic()->ClickItem()}; }
   void EndGameplay() override { Exit(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingGarlicAction, AbstractTapGameplayStoryboard, _coldProcessingHolder)
 
 /// The cloves stay in view until the next shot begins.
-class PeelingGarlicReaction : public SimpleCinemaStoryBoard {
+class PeelingGarlicReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PeelingGarlicReaction)
  public:
   void HitReaction() { _coldProcessingHolder->PeelingGarlic()->Hit(); }
@@ -61,7 +56,6 @@ class PeelingGarlicReaction : public SimpleCinemaStoryBoard {
     _coldProcessingHolder->PeelingGarlic()->Dispose();
   }
 
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<MainCameraController> _cameraController;
 };
 REFLECT(PeelingGarlicReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, _cameraController, HitReaction,

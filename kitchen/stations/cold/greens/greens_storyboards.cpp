@@ -7,6 +7,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/greens/green_isolation_element.h"
 #include "kitchen/stations/cold/greens/isolation.h"
@@ -19,14 +20,14 @@ using engine::Action;
 using engine::Injected;
 using engine::Ref;
 
-class StartIsolation : public SimpleCinemaStoryBoard {
+class StartIsolation : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(StartIsolation)
  public:
   /// Swaps the hub's greens for bunches that can be picked.
   void Prepare() {
-    Cold::IIsolation& isolation = *_processingHolder->Isolation();
+    Cold::IIsolation& isolation = *_coldProcessingHolder->Isolation();
     isolation.Prepare();
-    const auto greens = _processingHolder->Hub()->GetGreens();
+    const auto greens = _coldProcessingHolder->Hub()->GetGreens();
     for (const auto& [product, place] : greens) {
       if (auto* element = _factory->CreateGreenIsolationElement(product, place.Get())) isolation.AddGreen(element);
       place->SetActive(false);
@@ -38,59 +39,52 @@ class StartIsolation : public SimpleCinemaStoryBoard {
       engine::LogError(error.what());
       isolation.RefreshParentsWithNearestLayout();
     }
-    const Cold::ITableDeck& deck = *_processingHolder->Deck();
+    const Cold::ITableDeck& deck = *_coldProcessingHolder->Deck();
     isolation.SetGatheringWps(greens.size() == 1 ? deck.GreenPickOneGreenWps() : deck.GreenPickTwoGreensWps());
   }
-  void MovePlants(Action<> onComplete) { _processingHolder->Isolation()->MoveGreens(onComplete); }
+  void MovePlants(Action<> onComplete) { _coldProcessingHolder->Isolation()->MoveGreens(onComplete); }
 
  private:
-  Injected<IColdProcessingHolder> _processingHolder;
   Injected<ColdProcessingFactory> _factory;
 };
-REFLECT(StartIsolation, SimpleCinemaStoryBoard, _processingHolder, _factory, Prepare, MovePlants)
+REFLECT(StartIsolation, SimpleCinemaStoryBoard, _coldProcessingHolder, _factory, Prepare, MovePlants)
 
-class GreensPick : public SequenceStoryBoard {
+class GreensPick : public ColdStep<SequenceStoryBoard> {
   REFLECTED(GreensPick)
  protected:
   void ExitInner() override {
     const auto becomeOneProduct = [this] {
-      _processingHolder->RefreshProduct(ProductId::GreenOnion);
-      _processingHolder->SetProductState(ProductState::Chopped);
-      _processingHolder->Isolation()->Dispose();
+      _coldProcessingHolder->RefreshProduct(ProductId::GreenOnion);
+      _coldProcessingHolder->SetProductState(ProductState::Chopped);
+      _coldProcessingHolder->Isolation()->Dispose();
     };
-    _processingHolder->ColdProcessingSwitcher().AddSwitcher({BaseSwitcher::AtNextStep(), {this, becomeOneProduct}});
+    _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher({BaseSwitcher::AtNextStep(), {this, becomeOneProduct}});
   }
-
- private:
-  Injected<IColdProcessingHolder> _processingHolder;
 };
-REFLECT(GreensPick, SequenceStoryBoard, _processingHolder)
+REFLECT(GreensPick, SequenceStoryBoard, _coldProcessingHolder)
 
-class GreensPickEnter : public SimpleCinemaStoryBoard {
+class GreensPickEnter : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(GreensPickEnter)
  public:
   void MoveDeck(Action<> onComplete) {
-    _processingHolder->Deck()->Move(_processingHolder->Isolation()->DeckWp(), onComplete);
+    _coldProcessingHolder->Deck()->Move(_coldProcessingHolder->Isolation()->DeckWp(), onComplete);
   }
-
- private:
-  Injected<IColdProcessingHolder> _processingHolder;
 };
-REFLECT(GreensPickEnter, SimpleCinemaStoryBoard, _processingHolder, MoveDeck)
+REFLECT(GreensPickEnter, SimpleCinemaStoryBoard, _coldProcessingHolder, MoveDeck)
 
 /// Goes on until every bunch is bare.
-class GreensPickAction : public AbstractTapOneOfManyGameplayStoryboard<Ref<Cold::GreenIsolationElement>> {
+class GreensPickAction : public ColdStep<AbstractTapOneOfManyGameplayStoryboard<Ref<Cold::GreenIsolationElement>>> {
   REFLECTED(GreensPickAction)
  protected:
   Choices GetInputItems() override {
     Choices leafy;
-    for (const Ref<Cold::GreenIsolationElement>& green : _processingHolder->Isolation()->Elements()) {
+    for (const Ref<Cold::GreenIsolationElement>& green : _coldProcessingHolder->Isolation()->Elements()) {
       if (green->IsGatherAvailable()) leafy.emplace_back(green, green->InputItem());
     }
     return leafy;
   }
   void PickInner(const Choice& choice) override {
-    Cold::IIsolation& isolation = *_processingHolder->Isolation();
+    Cold::IIsolation& isolation = *_coldProcessingHolder->Isolation();
     isolation.Gather(choice.first);
     if (!choice.first->IsGatherAvailable()) choice.first->Hide(*isolation.GreensHidePosition());
   }
@@ -98,23 +92,17 @@ class GreensPickAction : public AbstractTapOneOfManyGameplayStoryboard<Ref<Cold:
     if (GetInputItems().empty()) return AbstractTapOneOfManyGameplayStoryboard::EndGameplay();
     StartGameplay();
   }
-
- private:
-  Injected<IColdProcessingHolder> _processingHolder;
 };
-REFLECT(GreensPickAction, BaseTapGameplayStoryboard, _processingHolder)
+REFLECT(GreensPickAction, BaseTapGameplayStoryboard, _coldProcessingHolder)
 
-class GreensPickExit : public SimpleCinemaStoryBoard {
+class GreensPickExit : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(GreensPickExit)
  public:
   void Dispose() {
-    _processingHolder->Deck()->MoveBack({});
-    _processingHolder->Isolation()->Dispose();
+    _coldProcessingHolder->Deck()->MoveBack({});
+    _coldProcessingHolder->Isolation()->Dispose();
   }
-
- private:
-  Injected<IColdProcessingHolder> _processingHolder;
 };
-REFLECT(GreensPickExit, SimpleCinemaStoryBoard, _processingHolder, Dispose)
+REFLECT(GreensPickExit, SimpleCinemaStoryBoard, _coldProcessingHolder, Dispose)
 
 }  // namespace Kitchen::Storyboards::ColdProcessing

@@ -3,6 +3,7 @@
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/halving/cutting_horizontal_animation.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
 
@@ -15,7 +16,7 @@ static void GoOnWithHalves(IColdProcessingHolder& holder) {
 }
 
 /// The child swipes across the product, and the knife follows.
-class СuttingHorizontal : public AbstractSwypeGameplayStoryboard {
+class СuttingHorizontal : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(СuttingHorizontal)
  public:
   void StartPickKnifeAnimation() {
@@ -32,9 +33,6 @@ class СuttingHorizontal : public AbstractSwypeGameplayStoryboard {
         {this, [this] { AbstractSwypeGameplayStoryboard::EndGameplay(); }});
   }
   void ExitInner() override { GoOnWithHalves(*_coldProcessingHolder); }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 using CuttingHorizontal = СuttingHorizontal;
 REFLECT(CuttingHorizontal, AbstractSwypeGameplayStoryboard, _coldProcessingHolder, StartPickKnifeAnimation)
@@ -42,7 +40,7 @@ REFLECT(CuttingHorizontal, AbstractSwypeGameplayStoryboard, _coldProcessingHolde
 namespace ColdProcessing {
 
 /// The hands halve the product by themselves.
-class СuttingHorizontalCinema : public SimpleCinemaStoryBoard {
+class СuttingHorizontalCinema : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(СuttingHorizontalCinema)
  public:
   void StartPickKnifeAnimation() { Hands()->TakeKnifeAnimation(_coldProcessingHolder->CurrentProductView()); }
@@ -56,8 +54,6 @@ class СuttingHorizontalCinema : public SimpleCinemaStoryBoard {
   engine::Ref<Cold::ICuttingHorizontalAnimation> Hands() const {
     return _coldProcessingHolder->СuttingHorizontalAnimation();
   }
-
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 using CuttingHorizontalCinema = СuttingHorizontalCinema;
 REFLECT(CuttingHorizontalCinema, SimpleCinemaStoryBoard, _coldProcessingHolder, StartPickKnifeAnimation,

@@ -4,6 +4,7 @@
 #include "kitchen/core/products/product_view.h"
 #include "kitchen/core/recipes/running_hub.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -12,7 +13,7 @@ namespace Kitchen::Storyboards::ColdProcessing {
 
 /// The child taps the product to prepare next.
 class ColdProcessingHubStoryBoard
-    : public AbstractTapOneOfManyGameplayStoryboard<engine::Ref<Kitchen::ColdProcessingHub::Product>> {
+    : public ColdStep<AbstractTapOneOfManyGameplayStoryboard<engine::Ref<Kitchen::ColdProcessingHub::Product>>> {
   REFLECTED(ColdProcessingHubStoryBoard)
  protected:
   void EnterInner() override {
@@ -50,7 +51,6 @@ class ColdProcessingHubStoryBoard
  private:
   engine::Injected<SetsFactory> _setsFactory;
   engine::Injected<KitchenSceneController> _sceneController;
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 
   engine::Ref<Configs::ProductHubStep> _hubStep;
 };

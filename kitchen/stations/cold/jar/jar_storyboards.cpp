@@ -4,6 +4,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/jar/jar_open.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -11,7 +12,7 @@
 namespace Kitchen::Storyboards::ColdProcessing {
 
 /// The jar is opened; the next step finds one pickle on the board in its place.
-class JarOpen : public SequenceStoryBoard {
+class JarOpen : public ColdStep<SequenceStoryBoard> {
   REFLECTED(JarOpen)
  public:
   void PrepareAnimation() {
@@ -33,32 +34,25 @@ class JarOpen : public SequenceStoryBoard {
         _productsFactory->CreateSingleProduct(holder.CurrentProductId(), holder.Deck()->DeckWp().Get()));
   }
 
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
 };
 REFLECT(JarOpen, SequenceStoryBoard, _coldProcessingHolder, _productsFactory, PrepareAnimation)
 
-class JarOpenAction : public AbstractSwypeGameplayStoryboard {
+class JarOpenAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(JarOpenAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->CurrentProductView()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(JarOpenAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
 
-class JarOpenReaction : public SimpleCinemaStoryBoard {
+class JarOpenReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(JarOpenReaction)
  public:
   void PlayOpenAnimation(engine::Action<> onComplete) {
     _coldProcessingHolder->JarOpen()->PlayOpenAnimation(onComplete);
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(JarOpenReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, PlayOpenAnimation)
 

@@ -2,15 +2,15 @@
 
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 
 namespace Kitchen {
 
-class IColdProcessingHolder;
 class KitchenSceneController;
 
 /// The child taps the knife. So that it doesn't get dull the step is played only now and then: the first time, whenever
 /// the recipe says `<true>`, and otherwise with a chance that grows each time it was passed over.
-class PickKnife : public AbstractTapGameplayStoryboard {
+class PickKnife : public ColdStep<AbstractTapGameplayStoryboard> {
   REFLECTED(PickKnife)
  public:
   void StartShowKnifeAnimation();
@@ -22,7 +22,6 @@ class PickKnife : public AbstractTapGameplayStoryboard {
   void EndGameplay() override;
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<KitchenSceneController> _kitchenSceneController;
 
   float _useChance = 1;
@@ -31,7 +30,7 @@ class PickKnife : public AbstractTapGameplayStoryboard {
 namespace Storyboards::ColdProcessing {
 
 /// The chef takes the knife.
-class PickKnifeCinema : public SimpleCinemaStoryBoard {
+class PickKnifeCinema : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PickKnifeCinema)
  public:
   void TakeKnife(engine::Action<> callback);
@@ -41,9 +40,6 @@ class PickKnifeCinema : public SimpleCinemaStoryBoard {
  protected:
   void EnterInner() override;
   void ExitInner() override;
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 
 }  // namespace Storyboards::ColdProcessing

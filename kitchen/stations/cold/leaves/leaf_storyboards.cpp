@@ -3,6 +3,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/drag_n_drop_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/leaves/dividing_leafs.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -10,20 +11,17 @@
 namespace Kitchen::Storyboards::ColdProcessing {
 
 /// Swaps the lettuce on the board for one whose leaves come off.
-class DividingLeafsSequence : public SequenceStoryBoard {
+class DividingLeafsSequence : public ColdStep<SequenceStoryBoard> {
   REFLECTED(DividingLeafsSequence)
  public:
   void MoveToStartPositions(engine::Action<> onComplete) {
     _coldProcessingHolder->CurrentProductView()->Owner()->SetActive(false);
     _coldProcessingHolder->DividingLeafs()->Init(onComplete);
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(DividingLeafsSequence, SequenceStoryBoard, _coldProcessingHolder, MoveToStartPositions)
 
-class DividingLeafsDragNDropQueue : public AbstractDynamicQueueStoryBoard {
+class DividingLeafsDragNDropQueue : public ColdStep<AbstractDynamicQueueStoryBoard> {
   REFLECTED(DividingLeafsDragNDropQueue)
  protected:
   bool IsCompleted() const override { return Leaves()->Completed(); }
@@ -32,12 +30,10 @@ class DividingLeafsDragNDropQueue : public AbstractDynamicQueueStoryBoard {
 
  private:
   engine::Ref<Cold::ILeafsDragNDrop> Leaves() const { return _coldProcessingHolder->DividingLeafs()->DragNDrop(); }
-
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(DividingLeafsDragNDropQueue, AbstractDynamicQueueStoryBoard, _coldProcessingHolder)
 
-class DividingLeafsAction : public AbstractDragNDropGameplayStoryboard {
+class DividingLeafsAction : public ColdStep<AbstractDragNDropGameplayStoryboard> {
   REFLECTED(DividingLeafsAction)
  protected:
   engine::Ref<Gameplays::DragNDrop::DragPlane> DragPlane() override { return Leaves()->DragPlane(); }
@@ -46,12 +42,10 @@ class DividingLeafsAction : public AbstractDragNDropGameplayStoryboard {
 
  private:
   engine::Ref<Cold::ILeafsDragNDrop> Leaves() const { return _coldProcessingHolder->DividingLeafs()->DragNDrop(); }
-
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(DividingLeafsAction, AbstractDragNDropGameplayStoryboard, _coldProcessingHolder)
 
-class DividingLeafsReaction : public SimpleCinemaStoryBoard {
+class DividingLeafsReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(DividingLeafsReaction)
  public:
   void Reaction(engine::Action<> onComplete) {
@@ -60,13 +54,12 @@ class DividingLeafsReaction : public SimpleCinemaStoryBoard {
   }
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<IGameplaysHolder> _gameplaysHolder;
 };
 REFLECT(DividingLeafsReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, _gameplaysHolder, Reaction)
 
 /// The full plate takes the middle of the board, and stays until the lettuce is done.
-class DividingLeafsEnd : public SimpleCinemaStoryBoard {
+class DividingLeafsEnd : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(DividingLeafsEnd)
  public:
   void FinishAnimation(engine::Action<> onComplete) {
@@ -79,9 +72,6 @@ class DividingLeafsEnd : public SimpleCinemaStoryBoard {
     _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher(
         {BaseSwitcher::Never(), {this, [this] { _coldProcessingHolder->DividingLeafs()->Dispose(); }}});
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(DividingLeafsEnd, SimpleCinemaStoryBoard, _coldProcessingHolder, FinishAnimation)
 

@@ -6,6 +6,7 @@
 #include "kitchen/core/storyboards/gameplay/distance_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/closing_steps.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/meat_balls/i_meat_balls.h"
@@ -24,7 +25,7 @@ static void PointAt(const Cameras& cameras, engine::SceneObject* target) {
 }
 
 /// The lump takes the place of the one that was dumped. The balls stay on the board while the child is praised.
-class MeatBallsSequence : public SequenceStoryBoard {
+class MeatBallsSequence : public ColdStep<SequenceStoryBoard> {
   REFLECTED(MeatBallsSequence)
  protected:
   void EnterInner() override {
@@ -35,41 +36,32 @@ class MeatBallsSequence : public SequenceStoryBoard {
     _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher(
         {IsNoClosingStep, {this, [this] { _coldProcessingHolder->MeatBalls()->Dispose(); }}});
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(MeatBallsSequence, SequenceStoryBoard, _coldProcessingHolder)
 
 /// The child swipes through the lump.
-class MeatBallsSwipeAction : public AbstractSwypeGameplayStoryboard {
+class MeatBallsSwipeAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(MeatBallsSwipeAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->MeatBalls()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(MeatBallsSwipeAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
 
 /// It falls into halves.
-class MeatBallSwipeReaction : public SimpleCinemaStoryBoard {
+class MeatBallSwipeReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(MeatBallSwipeReaction)
  public:
   void MeatBallsReaction(Action<> onCompleteCallback) {
     _coldProcessingHolder->MeatBalls()->PlayShake();
     _coldProcessingHolder->MeatBalls()->MeatBallsReaction(onCompleteCallback);
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(MeatBallSwipeReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, MeatBallsReaction)
 
 /// The child rolls one half round with a circling finger.
-class MeatBallsFormationAction : public AbstractTraceDistanceGameplayStoryboard {
+class MeatBallsFormationAction : public ColdStep<AbstractTraceDistanceGameplayStoryboard> {
   REFLECTED(MeatBallsFormationAction)
  protected:
   Ref<engine::SceneObject> TipWp() override { return Balls()->GetCurrentTipWp(); }
@@ -85,13 +77,12 @@ class MeatBallsFormationAction : public AbstractTraceDistanceGameplayStoryboard 
  private:
   Ref<Cold::IMeatBalls> Balls() const { return _coldProcessingHolder->MeatBalls(); }
 
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Cameras _cameras;  // they look at the half
 };
 REFLECT(MeatBallsFormationAction, AbstractTraceDistanceGameplayStoryboard, _coldProcessingHolder, _cameras)
 
 /// A look at the finished ball; then it is the other half's turn.
-class MeatBallsFormationReaction : public SimpleCinemaStoryBoard {
+class MeatBallsFormationReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(MeatBallsFormationReaction)
  protected:
   void EnterInner() override { PointAt(_cameras, _coldProcessingHolder->MeatBalls()->CameraFocusWp().Get()); }
@@ -101,7 +92,6 @@ class MeatBallsFormationReaction : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Cameras _cameras;
 };
 REFLECT(MeatBallsFormationReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, _cameras)

@@ -7,6 +7,7 @@
 #include "kitchen/core/storyboards/gameplay/drag_n_drop_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -27,7 +28,7 @@ static Gameplays::Common::GameplayTutorialSettings HintsAt(Ref<SceneObject> thin
 }
 
 /// The board with the sliced meat leaves the table: the mincer's own board stands in for it.
-class DeckAwayCinema : public SimpleCinemaStoryBoard {
+class DeckAwayCinema : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(DeckAwayCinema)
  public:
   void PlayDeckAwayAnimation(Action<> callback) {
@@ -49,7 +50,6 @@ class DeckAwayCinema : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<ProductsFactory> _productsFactory;
 
   Ref<Cold::DeckPreviewProduct> _previewProduct;
@@ -57,13 +57,10 @@ class DeckAwayCinema : public SimpleCinemaStoryBoard {
 REFLECT(DeckAwayCinema, SimpleCinemaStoryBoard, _coldProcessingHolder, _productsFactory, PlayDeckAwayAnimation)
 
 /// The board arrives at the mincer.
-class StartCinema : public SimpleCinemaStoryBoard {
+class StartCinema : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(StartCinema)
  public:
   void PlayDeckNotAwayAnimation() { _coldProcessingHolder->Mincer()->PlayDeckNotAwayAnimation(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(StartCinema, SimpleCinemaStoryBoard, _coldProcessingHolder, PlayDeckNotAwayAnimation)
 
@@ -74,7 +71,7 @@ class PickMincer : public SimpleCinemaStoryBoard {
 REFLECT(PickMincer, SimpleCinemaStoryBoard)
 
 /// The child presses the button. The step is over when the plate comes.
-class SwitchOnMincer : public AbstractTapGameplayStoryboard {
+class SwitchOnMincer : public ColdStep<AbstractTapGameplayStoryboard> {
   REFLECTED(SwitchOnMincer)
  public:
   /// Does nothing: this step has no mascot.
@@ -89,28 +86,22 @@ class SwitchOnMincer : public AbstractTapGameplayStoryboard {
   void EndGameplay() override {
     _coldProcessingHolder->Mincer()->SwitchOn({this, [this] { AbstractTapGameplayStoryboard::EndGameplay(); }});
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(SwitchOnMincer, AbstractTapGameplayStoryboard, _coldProcessingHolder, HideMascot)
 
 /// One pass for each piece on the board.
-class MincingMeatDragAndDropSet : public AbstractDynamicQueueStoryBoard {
+class MincingMeatDragAndDropSet : public ColdStep<AbstractDynamicQueueStoryBoard> {
   REFLECTED(MincingMeatDragAndDropSet)
  public:
   void PlayEnterAnimation(Action<> callback) { _coldProcessingHolder->Mincer()->MincerDragNDrop()->Show(callback); }
 
  protected:
   bool IsCompleted() const override { return _coldProcessingHolder->Mincer()->MincerDragNDrop()->Completed(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(MincingMeatDragAndDropSet, AbstractDynamicQueueStoryBoard, _coldProcessingHolder, PlayEnterAnimation)
 
 /// The child carries the next piece to the mouth.
-class MincingMeatDragAndDrop : public AbstractDragNDropGameplayStoryboard {
+class MincingMeatDragAndDrop : public ColdStep<AbstractDragNDropGameplayStoryboard> {
   REFLECTED(MincingMeatDragAndDrop)
  protected:
   void EnterInner() override { _dragObject = Board()->DragObject(); }
@@ -125,14 +116,12 @@ class MincingMeatDragAndDrop : public AbstractDragNDropGameplayStoryboard {
  private:
   Ref<Cold::IMincerDragNDrop> Board() const { return _coldProcessingHolder->Mincer()->MincerDragNDrop(); }
 
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
-
   Ref<Gameplays::DragNDrop::DragObject> _dragObject;
 };
 REFLECT(MincingMeatDragAndDrop, AbstractDragNDropGameplayStoryboard, _coldProcessingHolder)
 
 /// What follows a piece that was dropped in, and the last one of all.
-class MincingMeat : public SequenceStoryBoard {
+class MincingMeat : public ColdStep<SequenceStoryBoard> {
   REFLECTED(MincingMeat)
  public:
   void PlayMincingMeatAnimation() {
@@ -143,14 +132,13 @@ class MincingMeat : public SequenceStoryBoard {
   void HideDeckAnimation(Action<> callback) { _coldProcessingHolder->Mincer()->MincerDragNDrop()->Hide(callback); }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<IGameplaysHolder> _gameplaysHolder;
 };
 REFLECT(MincingMeat, SequenceStoryBoard, _coldProcessingHolder, _gameplaysHolder, PlayMincingMeatAnimation,
         DisposeSplines, HideDeckAnimation)
 
 /// The child taps the full plate, and it leaves for the table.
-class PickPlate : public AbstractTapGameplayStoryboard {
+class PickPlate : public ColdStep<AbstractTapGameplayStoryboard> {
   REFLECTED(PickPlate)
  public:
   /// Does nothing: the mascot comes with the hints.
@@ -169,16 +157,13 @@ class PickPlate : public AbstractTapGameplayStoryboard {
     _coldProcessingHolder->Deck()->SetState(true);
     _coldProcessingHolder->Mincer()->Dispose();
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PickPlate, AbstractTapGameplayStoryboard, _coldProcessingHolder, ShowMascot)
 
 }  // namespace MincedMeat
 
 /// A hand feeds the mincer, and the plate fills at once.
-class SinemaMincingMeat : public SimpleCinemaStoryBoard {
+class SinemaMincingMeat : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(SinemaMincingMeat)
  public:
   void Grab(Action<> callback) { Hand()->Grab(callback); }
@@ -204,7 +189,6 @@ class SinemaMincingMeat : public SimpleCinemaStoryBoard {
  private:
   Ref<Cold::ICinemaMincer> Hand() const { return _coldProcessingHolder->CinemaMincer(); }
 
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   std::vector<Ref<engine::VirtualCamera>> _followCameras;
 };
 REFLECT(SinemaMincingMeat, SimpleCinemaStoryBoard, _coldProcessingHolder, _followCameras, Grab, MoveToMincer,

@@ -6,6 +6,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/peeling/peeling_universal.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -13,7 +14,7 @@
 namespace Kitchen::Storyboards::ColdProcessing {
 
 /// Swaps the product on the board for one made of peel, and in the end that for the peeled one.
-class PeelingUniversalSequence : public SequenceStoryBoard {
+class PeelingUniversalSequence : public ColdStep<SequenceStoryBoard> {
   REFLECTED(PeelingUniversalSequence)
  protected:
   void EnterInner() override {
@@ -33,23 +34,19 @@ class PeelingUniversalSequence : public SequenceStoryBoard {
   }
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
   std::vector<engine::Ref<engine::VirtualCamera>> _cameras;  // those that follow the product
 };
 REFLECT(PeelingUniversalSequence, SequenceStoryBoard, _coldProcessingHolder, _productsFactory, _cameras)
 
-class PeelingUniversalQueue : public AbstractDynamicQueueStoryBoard {
+class PeelingUniversalQueue : public ColdStep<AbstractDynamicQueueStoryBoard> {
   REFLECTED(PeelingUniversalQueue)
  protected:
   bool IsCompleted() const override { return _coldProcessingHolder->PeelingUniversal()->IsCompleted(); }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingUniversalQueue, AbstractDynamicQueueStoryBoard, _coldProcessingHolder)
 
-class PeelingUniversalAction : public AbstractTapGameplayStoryboard {
+class PeelingUniversalAction : public ColdStep<AbstractTapGameplayStoryboard> {
   REFLECTED(PeelingUniversalAction)
  protected:
   InputManager::InputItems Items() override { return {Station()->Product()->InputItem()}; }
@@ -62,19 +59,14 @@ class PeelingUniversalAction : public AbstractTapGameplayStoryboard {
 
  private:
   engine::Ref<Cold::IPeelingUniversal> Station() const { return _coldProcessingHolder->PeelingUniversal(); }
-
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingUniversalAction, AbstractTapGameplayStoryboard, _coldProcessingHolder)
 
-class PeelingUniversalReaction : public SimpleCinemaStoryBoard {
+class PeelingUniversalReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PeelingUniversalReaction)
  public:
   /// The next tap need not wait for the peel to land.
   void Reaction() { _coldProcessingHolder->PeelingUniversal()->Reaction({}); }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingUniversalReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, Reaction)
 

@@ -3,12 +3,12 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 
 namespace engine {
 class VirtualCamera;
 }
 namespace Kitchen {
-class IColdProcessingHolder;
 class ProductsFactory;
 }  // namespace Kitchen
 
@@ -18,7 +18,7 @@ class ProductsFactory;
 namespace Kitchen::Storyboards::ColdProcessing::PouringKnife {
 
 /// The child pushes the slices into the bowl: its members take turns at a swipe and a shot of the stroke.
-class PouringKnifeStoryboard : public SequenceStoryBoard {
+class PouringKnifeStoryboard : public ColdStep<SequenceStoryBoard> {
   REFLECTED(PouringKnifeStoryboard)
  public:
   void Prepare(engine::Action<> callback);
@@ -30,24 +30,20 @@ class PouringKnifeStoryboard : public SequenceStoryBoard {
   void ExitInner() override;
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<IGameplaysHolder> _gameplaysHolder;
   engine::Injected<ProductsFactory> _productsFactory;
 
   bool _isFirstAction = true;
 };
 
-class PouringKnifeAction : public AbstractSwypeGameplayStoryboard {
+class PouringKnifeAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(PouringKnifeAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override;
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 
 /// The chef does it.
-class PouringKnifeCinemaStoryboard : public SimpleCinemaStoryBoard {
+class PouringKnifeCinemaStoryboard : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PouringKnifeCinemaStoryboard)
  public:
   void SetCamerasFollow();
@@ -63,7 +59,6 @@ class PouringKnifeCinemaStoryboard : public SimpleCinemaStoryBoard {
  private:
   engine::Injected<ProductsFactory> _productsFactory;
   engine::Injected<IGameplaysHolder> _gameplaysHolder;
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   std::vector<engine::Ref<engine::VirtualCamera>> _cameras;  // those that follow the board
 };
 

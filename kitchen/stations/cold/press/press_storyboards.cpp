@@ -5,6 +5,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/closing_steps.h"
 #include "kitchen/stations/cold/press/i_press_cutlet.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -14,7 +15,7 @@ namespace Kitchen::Storyboards::ColdProcessing::PressCutlet {
 using engine::Injected;
 
 /// The plate is tipped out over the board. The parameter `true` makes it the lump for meat balls.
-class MincedMeatDump : public SimpleCinemaStoryBoard {
+class MincedMeatDump : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(MincedMeatDump)
  public:
   void DumpingMeat() {
@@ -22,13 +23,12 @@ class MincedMeatDump : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<KitchenSceneController> _kitchenSceneController;
 };
 REFLECT(MincedMeatDump, SimpleCinemaStoryBoard, _coldProcessingHolder, _kitchenSceneController, DumpingMeat)
 
 /// Ring, press and patty. The patty stays on the board while the child is praised.
-class PressCutletStoryboard : public SequenceStoryBoard {
+class PressCutletStoryboard : public ColdStep<SequenceStoryBoard> {
   REFLECTED(PressCutletStoryboard)
  protected:
   void ExitInner() override {
@@ -36,26 +36,20 @@ class PressCutletStoryboard : public SequenceStoryBoard {
     _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher(
         {IsNoClosingStep, {this, [this] { _coldProcessingHolder->PressCutlet()->Dispose(); }}});
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PressCutletStoryboard, SequenceStoryBoard, _coldProcessingHolder)
 
 /// The ring drops over the heap.
-class PressRing : public SimpleCinemaStoryBoard {
+class PressRing : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PressRing)
  public:
   void ShowMeat() { _coldProcessingHolder->PressCutlet()->ShowMeat(); }
   void RingEnter(engine::Action<> callback) { _coldProcessingHolder->PressCutlet()->ShowRing(callback); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PressRing, SimpleCinemaStoryBoard, _coldProcessingHolder, ShowMeat, RingEnter)
 
 /// The press hovers over the ring until the child swipes it down.
-class PressAction : public AbstractSwypeGameplayStoryboard {
+class PressAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(PressAction)
  public:
   void ShowPress() { _coldProcessingHolder->PressCutlet()->ShowPress(); }
@@ -64,42 +58,30 @@ class PressAction : public AbstractSwypeGameplayStoryboard {
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->PressCutlet()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PressAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder, ShowPress)
 
 /// The press comes, and waits for nobody.
-class PressActionCinema : public SimpleCinemaStoryBoard {
+class PressActionCinema : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PressActionCinema)
  public:
   void ShowPress() { _coldProcessingHolder->PressCutlet()->ShowPress(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PressActionCinema, SimpleCinemaStoryBoard, _coldProcessingHolder, ShowPress)
 
 /// The press comes down.
-class PressAnimation : public SimpleCinemaStoryBoard {
+class PressAnimation : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PressAnimation)
  public:
   void PlayPressAnimation() { _coldProcessingHolder->PressCutlet()->PlayPressAnimation({}); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PressAnimation, SimpleCinemaStoryBoard, _coldProcessingHolder, PlayPressAnimation)
 
 /// Press and ring leave the patty behind.
-class PressEnding : public SimpleCinemaStoryBoard {
+class PressEnding : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PressEnding)
  public:
   void EndAnimation() { _coldProcessingHolder->PressCutlet()->CompletePress(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PressEnding, SimpleCinemaStoryBoard, _coldProcessingHolder, EndAnimation)
 

@@ -5,6 +5,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/remove_part/remove_part.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -12,7 +13,7 @@
 namespace Kitchen::Storyboards::ColdProcessing {
 
 /// The product loses its end; the next step finds the trimmed one on the board.
-class RemovePart : public SequenceStoryBoard {
+class RemovePart : public ColdStep<SequenceStoryBoard> {
   REFLECTED(RemovePart)
  protected:
   void ExitInner() override {
@@ -22,12 +23,11 @@ class RemovePart : public SequenceStoryBoard {
   }
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
 };
 REFLECT(RemovePart, SequenceStoryBoard, _coldProcessingHolder, _productsFactory)
 
-class RemovePartStart : public SimpleCinemaStoryBoard {
+class RemovePartStart : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(RemovePartStart)
  public:
   void StartAnimation(engine::Action<> onComplete) {
@@ -40,33 +40,26 @@ class RemovePartStart : public SimpleCinemaStoryBoard {
   void EnterInner() override { _coldProcessingHolder->CurrentProductView()->Owner()->SetActive(false); }
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<GameplaysFactory> _gameplaysFactory;
 };
 REFLECT(RemovePartStart, SimpleCinemaStoryBoard, _coldProcessingHolder, _gameplaysFactory, StartAnimation)
 
-class RemovePartAction : public AbstractSwypeGameplayStoryboard {
+class RemovePartAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(RemovePartAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->RemovePart()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(RemovePartAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
 
-class RemovePartReaction : public SimpleCinemaStoryBoard {
+class RemovePartReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(RemovePartReaction)
  public:
   void StartCuttingAnimation(engine::Action<> onComplete) { _coldProcessingHolder->RemovePart()->Cutting(onComplete); }
   void CompleteCuttingAnimation(engine::Action<> onComplete) {
     _coldProcessingHolder->RemovePart()->WaitForEndAnimation(onComplete);
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(RemovePartReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, StartCuttingAnimation,
         CompleteCuttingAnimation)

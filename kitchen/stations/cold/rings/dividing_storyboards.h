@@ -2,15 +2,12 @@
 
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
-
-namespace Kitchen {
-class IColdProcessingHolder;
-}
+#include "kitchen/stations/cold/cold_step.h"
 
 namespace Kitchen::Storyboards::ColdProcessing::Dividing {
 
 /// The child taps onion slices into rings, which stay in their bowl until the branch ends.
-class DividingStoryboard : public SequenceStoryBoard {
+class DividingStoryboard : public ColdStep<SequenceStoryBoard> {
   REFLECTED(DividingStoryboard)
  public:
   bool GetAllowAutoPlay() const override { return false; }
@@ -20,20 +17,14 @@ class DividingStoryboard : public SequenceStoryBoard {
  protected:
   void EnterInner() override;
   void ExitInner() override;
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 
 /// A touch anywhere; the bowl wiggles.
-class DividingAction : public AbstractTapGameplayStoryboard {
+class DividingAction : public ColdStep<AbstractTapGameplayStoryboard> {
   REFLECTED(DividingAction)
  protected:
   InputManager::InputItems Items() override { return {}; }
   TutorialSettings GetTutorialSettings() override;
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 
 }  // namespace Kitchen::Storyboards::ColdProcessing::Dividing

@@ -5,6 +5,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/shrimps/peeling_shrimp.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -14,7 +15,7 @@ namespace Kitchen::Storyboards::ColdProcessing {
 using engine::Action;
 using engine::Injected;
 
-class PeelingShrimpSequence : public SequenceStoryBoard {
+class PeelingShrimpSequence : public ColdStep<SequenceStoryBoard> {
   REFLECTED(PeelingShrimpSequence)
  protected:
   void EnterInner() override {
@@ -26,24 +27,18 @@ class PeelingShrimpSequence : public SequenceStoryBoard {
     const auto clearAway = [this] { _coldProcessingHolder->PeelingShrimp()->Dispose(); };
     _coldProcessingHolder->ColdProcessingSwitcher().AddSwitcher({BaseSwitcher::Never(), {this, clearAway}});
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingShrimpSequence, SequenceStoryBoard, _coldProcessingHolder)
 
 /// One pass for each shrimp.
-class PeelingQueue : public AbstractDynamicQueueStoryBoard {
+class PeelingQueue : public ColdStep<AbstractDynamicQueueStoryBoard> {
   REFLECTED(PeelingQueue)
  protected:
   bool IsCompleted() const override { return _coldProcessingHolder->PeelingShrimp()->IsCompleted(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingQueue, AbstractDynamicQueueStoryBoard, _coldProcessingHolder)
 
-class ShrimpPrepare : public SimpleCinemaStoryBoard {
+class ShrimpPrepare : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(ShrimpPrepare)
  public:
   void Prepare(Action<> onComplete) { _coldProcessingHolder->PeelingShrimp()->PrepareShrimp(onComplete); }
@@ -53,13 +48,10 @@ class ShrimpPrepare : public SimpleCinemaStoryBoard {
     _coldProcessingHolder->PeelingShrimp()->InitShrimp();
     _coldProcessingHolder->PeelingShrimp()->ShellOff()->ResetPartIndex();
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(ShrimpPrepare, SimpleCinemaStoryBoard, _coldProcessingHolder, Prepare)
 
-class PeelingSwipeAction : public AbstractSwypeGameplayStoryboard {
+class PeelingSwipeAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(PeelingSwipeAction)
  public:
   using ActionType = Cold::ShellActionType;
@@ -70,25 +62,21 @@ class PeelingSwipeAction : public AbstractSwypeGameplayStoryboard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   ActionType _actionType = ActionType::Head;
 };
 REFLECT(PeelingSwipeAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder, _actionType)
 
-class PeelingSwipeReaction : public SimpleCinemaStoryBoard {
+class PeelingSwipeReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PeelingSwipeReaction)
  public:
   void Reaction(Action<> onComplete) {
     const Cold::IPeelingShrimp& station = *_coldProcessingHolder->PeelingShrimp();
     station.ShellOff()->ShellOut(station.CurrentShrimp()->GetShellPart(), onComplete);
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PeelingSwipeReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, Reaction)
 
-class DeveiningPrepare : public SimpleCinemaStoryBoard {
+class DeveiningPrepare : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(DeveiningPrepare)
  public:
   void XRayOn() { _coldProcessingHolder->PeelingShrimp()->SetShrimpXRayState(true); }
@@ -99,25 +87,19 @@ class DeveiningPrepare : public SimpleCinemaStoryBoard {
     const Cold::IPeelingShrimp& station = *_coldProcessingHolder->PeelingShrimp();
     station.Deveining()->Init(station.CurrentShrimp()->Root());
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(DeveiningPrepare, SimpleCinemaStoryBoard, _coldProcessingHolder, XRayOn, Prepare)
 
-class DeveiningSwipeAction : public AbstractSwypeGameplayStoryboard {
+class DeveiningSwipeAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(DeveiningSwipeAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->PeelingShrimp()->CurrentShrimp()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(DeveiningSwipeAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
 
-class DeveiningReaction : public SimpleCinemaStoryBoard {
+class DeveiningReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(DeveiningReaction)
  public:
   void MakeCut(Action<> onComplete) { _coldProcessingHolder->PeelingShrimp()->Deveining()->MakeCut(onComplete); }
@@ -125,22 +107,16 @@ class DeveiningReaction : public SimpleCinemaStoryBoard {
     const Cold::IPeelingShrimp& station = *_coldProcessingHolder->PeelingShrimp();
     station.FinalComposition()->PreparePlacement(station.CurrentShrimp()->Root());
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(DeveiningReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, MakeCut, PrepareShrimpPlacement)
 
-class FinishReaction : public SimpleCinemaStoryBoard {
+class FinishReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(FinishReaction)
  public:
   void XRayOff() { _coldProcessingHolder->PeelingShrimp()->SetShrimpXRayState(false); }
   void PlaceProduct(Action<> onComplete) {
     _coldProcessingHolder->PeelingShrimp()->FinalComposition()->PlaceProduct(onComplete);
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(FinishReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, XRayOff, PlaceProduct)
 

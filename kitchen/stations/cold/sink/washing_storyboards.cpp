@@ -8,6 +8,7 @@
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/i_place_to_deck.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/sink/i_sink.h"
@@ -17,7 +18,7 @@
 namespace Kitchen {
 
 /// The child sprays the product clean.
-class Washing : public AbstractGameplayStoryboard<Gameplays::Washing::WashingGameplayController> {
+class Washing : public ColdStep<AbstractGameplayStoryboard<Gameplays::Washing::WashingGameplayController>> {
   REFLECTED(Washing)
  public:
   void InitGameplay(engine::Action<> onReady) {
@@ -31,9 +32,6 @@ class Washing : public AbstractGameplayStoryboard<Gameplays::Washing::WashingGam
     return _gameplaysHolder->WashingGameplay();
   }
   void EnterComplete() override {}  // InitGameplay has started the mini-game
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(Washing, BaseGameplayStoryboard, _coldProcessingHolder, InitGameplay)
 
@@ -45,7 +43,7 @@ using engine::Action;
 using engine::Injected;
 
 /// Swaps the picked product for a dirty one, which drops into the sink.
-class SinkStart : public SimpleCinemaStoryBoard {
+class SinkStart : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(SinkStart)
  public:
   void ThrowProduct(Action<> onComplete) { _coldProcessingHolder->Sink()->Enter()->ThrowProduct(onComplete); }
@@ -61,7 +59,6 @@ class SinkStart : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<ProductsFactory> _productsFactory;
 };
 REFLECT(SinkStart, SimpleCinemaStoryBoard, _coldProcessingHolder, _productsFactory, ThrowProduct)
@@ -72,30 +69,24 @@ class SinkRemovePart : public SequenceStoryBoard {
 };
 REFLECT(SinkRemovePart, SequenceStoryBoard)
 
-class RemovePartAction : public AbstractSwypeGameplayStoryboard {
+class RemovePartAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(RemovePartAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->Sink()->Enter()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(RemovePartAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
 
-class RemovePartReaction : public SimpleCinemaStoryBoard {
+class RemovePartReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(RemovePartReaction)
  public:
   void CutPartJumpOut(Action<> onComplete) { _coldProcessingHolder->Sink()->Enter()->CutPartJumpOut(onComplete); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(RemovePartReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, CutPartJumpOut)
 
 /// The child pulls the hose out, for the first product of a burger only.
-class SinkFaucetOn : public SequenceStoryBoard {
+class SinkFaucetOn : public ColdStep<SequenceStoryBoard> {
   REFLECTED(SinkFaucetOn)
  public:
   void HandPrepare(Action<> onComplete) { _coldProcessingHolder->Sink()->Faucet()->HandPrepare(onComplete); }
@@ -108,31 +99,23 @@ class SinkFaucetOn : public SequenceStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
-
   bool _isCompleted = false;
 };
 REFLECT(SinkFaucetOn, SequenceStoryBoard, _coldProcessingHolder, HandPrepare)
 
-class FaucetOnAction : public AbstractSwypeGameplayStoryboard {
+class FaucetOnAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(FaucetOnAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->Sink()->Faucet()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(FaucetOnAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
 
-class FaucetOnReaction : public SimpleCinemaStoryBoard {
+class FaucetOnReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(FaucetOnReaction)
  public:
   void PullHose(Action<> onComplete) { _coldProcessingHolder->Sink()->Faucet()->PullHose(onComplete); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(FaucetOnReaction, SimpleCinemaStoryBoard, _coldProcessingHolder, PullHose)
 
@@ -142,20 +125,17 @@ class SinkWashingSequence : public SequenceStoryBoard {
 };
 REFLECT(SinkWashingSequence, SequenceStoryBoard)
 
-class SinkWashingEnter : public SimpleCinemaStoryBoard {
+class SinkWashingEnter : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(SinkWashingEnter)
  public:
   void PrepareWashing(Action<> onComplete) { _coldProcessingHolder->Sink()->PrepareWashing(onComplete); }
 
  protected:
   void EnterInner() override { _coldProcessingHolder->Sink()->WashingInit(); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(SinkWashingEnter, SimpleCinemaStoryBoard, _coldProcessingHolder, PrepareWashing)
 
-class SinkWashingEnd : public SimpleCinemaStoryBoard {
+class SinkWashingEnd : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(SinkWashingEnd)
  public:
   void EndingAnimation(Action<> onComplete) {
@@ -168,7 +148,6 @@ class SinkWashingEnd : public SimpleCinemaStoryBoard {
   void Particles() { _overlayController->OverlayParticles()->PlayGratsParticles(); }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<Overlay::OverlayController> _overlayController;
   engine::Ref<Sound::WashingEndSFXPlayer> _sfxPlayer;
 };
@@ -176,18 +155,15 @@ REFLECT(SinkWashingEnd, SimpleCinemaStoryBoard, _coldProcessingHolder, _overlayC
         Particles)
 
 /// A hand lifts the product out.
-class SinkEnd : public SimpleCinemaStoryBoard {
+class SinkEnd : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(SinkEnd)
  public:
   void HandAnimation(Action<> onComplete) { _coldProcessingHolder->Sink()->EndInit(onComplete); }
-
- private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(SinkEnd, SimpleCinemaStoryBoard, _coldProcessingHolder, HandAnimation)
 
 /// The clean product is laid on the board, where the next step finds it.
-class PlaceProductToDeck : public SimpleCinemaStoryBoard {
+class PlaceProductToDeck : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PlaceProductToDeck)
  public:
   void PlaceToDeckAnimation(Action<> onComplete) { _coldProcessingHolder->PlaceToDeck()->Animation(onComplete); }
@@ -207,7 +183,6 @@ class PlaceProductToDeck : public SimpleCinemaStoryBoard {
   }
 
  private:
-  Injected<IColdProcessingHolder> _coldProcessingHolder;
   Injected<ProductsFactory> _productsFactory;
 
   engine::Ref<ProductView> _productView;

@@ -3,12 +3,12 @@
 #include "kitchen/core/storyboards/gameplay/abstract_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/cutting_pieces/cutting_pieces_gameplay_controller.h"
+#include "kitchen/stations/cold/cold_step.h"
 
 namespace engine {
 class VirtualCamera;
 }
 namespace Kitchen {
-class IColdProcessingHolder;
 class ProductsFactory;
 }  // namespace Kitchen
 
@@ -17,7 +17,8 @@ class ProductsFactory;
 namespace Kitchen::Storyboards::ColdProcessing {
 
 /// The child saws the product on the board into slices. The first letter of its name is Cyrillic.
-class СuttingPieces : public AbstractGameplayStoryboard<Gameplays::CuttingPieces::CuttingPiecesGameplayController> {
+class СuttingPieces
+    : public ColdStep<AbstractGameplayStoryboard<Gameplays::CuttingPieces::CuttingPiecesGameplayController>> {
   REFLECTED(СuttingPieces)
  protected:
   engine::Ref<Gameplays::CuttingPieces::CuttingPiecesGameplayController> GameplayController() const override {
@@ -26,14 +27,11 @@ class СuttingPieces : public AbstractGameplayStoryboard<Gameplays::CuttingPiece
   TutorialSettings GetTutorialSettings() override;
   void EnterInner() override;
   void ExitInner() override;
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 using CuttingPieces = СuttingPieces;
 
 /// The chef slices it.
-class CuttingPiecesCinemaSecond : public SimpleCinemaStoryBoard {
+class CuttingPiecesCinemaSecond : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(CuttingPiecesCinemaSecond)
  public:
   void StartAnimation(engine::Action<> onComplete);
@@ -44,7 +42,6 @@ class CuttingPiecesCinemaSecond : public SimpleCinemaStoryBoard {
 
  private:
   engine::Injected<ProductsFactory> _productsFactory;
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   std::vector<engine::Ref<engine::VirtualCamera>> _followCameras;  // they follow the product's focus root
 };
 

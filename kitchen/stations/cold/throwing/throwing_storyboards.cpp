@@ -7,6 +7,7 @@
 #include "kitchen/core/storyboards/gameplay/swype_gameplay_storyboard.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "kitchen/games/peeling/peeling_gameplay_controller.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/throwing/throw_product_animation.h"
 #include "kitchen/stations/phases/cold_processing_holder.h"
@@ -14,7 +15,7 @@
 namespace Kitchen {
 namespace Storyboards::ColdProcessing {
 
-class ProductThrow : public SequenceStoryBoard {
+class ProductThrow : public ColdStep<SequenceStoryBoard> {
   REFLECTED(ProductThrow)
  public:
   void StartTakeProductAnimation() {
@@ -24,38 +25,29 @@ class ProductThrow : public SequenceStoryBoard {
   void ManualCinemaThrow() {
     _coldProcessingHolder->ThrowProductAnimation()->Throw(_coldProcessingHolder->CurrentProductView(), {});
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(ProductThrow, SequenceStoryBoard, _coldProcessingHolder, StartTakeProductAnimation, ManualCinemaThrow)
 
-class ProductThrowAction : public AbstractSwypeGameplayStoryboard {
+class ProductThrowAction : public ColdStep<AbstractSwypeGameplayStoryboard> {
   REFLECTED(ProductThrowAction)
  protected:
   Gameplays::Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
     return _coldProcessingHolder->ThrowProductAnimation()->SwipeGameplayComponentsSettings();
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(ProductThrowAction, AbstractSwypeGameplayStoryboard, _coldProcessingHolder)
 
-class ProductThrowReaction : public SimpleCinemaStoryBoard {
+class ProductThrowReaction : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(ProductThrowReaction)
  protected:
   void EnterInner() override {
     _coldProcessingHolder->ThrowProductAnimation()->Throw(_coldProcessingHolder->CurrentProductView(), {});
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(ProductThrowReaction, SimpleCinemaStoryBoard, _coldProcessingHolder)
 
 /// It lasts until the peeled product lies on the board, however short its shots are.
-class ProductCatch : public SimpleCinemaStoryBoard {
+class ProductCatch : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(ProductCatch)
  public:
   void StartProductCatchAnimation() {
@@ -69,7 +61,6 @@ class ProductCatch : public SimpleCinemaStoryBoard {
   void EnterComplete() override {}
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
 };
 REFLECT(ProductCatch, SimpleCinemaStoryBoard, _coldProcessingHolder, _productsFactory, StartProductCatchAnimation)
@@ -77,7 +68,7 @@ REFLECT(ProductCatch, SimpleCinemaStoryBoard, _coldProcessingHolder, _productsFa
 }  // namespace Storyboards::ColdProcessing
 
 /// The child rubs the peel off. The transition chooses when the game starts: it must call InitGameplay.
-class Peeling : public AbstractGameplayStoryboard<Gameplays::Peeling::PeelingGameplayController> {
+class Peeling : public ColdStep<AbstractGameplayStoryboard<Gameplays::Peeling::PeelingGameplayController>> {
   REFLECTED(Peeling)
  public:
   void InitGameplay() { BaseGameplayStoryboard::EnterComplete(); }
@@ -91,9 +82,6 @@ class Peeling : public AbstractGameplayStoryboard<Gameplays::Peeling::PeelingGam
     GameplayController()->Init(_coldProcessingHolder->CurrentProductId());
     BaseGameplayStoryboard::StartGameplay();
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(Peeling, BaseGameplayStoryboard, _coldProcessingHolder, InitGameplay)
 

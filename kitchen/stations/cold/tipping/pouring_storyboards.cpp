@@ -4,6 +4,7 @@
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/kitchen_state_machine.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/pouring/i_pick_deck.h"
 #include "kitchen/stations/cold/pouring/i_pouring_hand.h"
@@ -14,7 +15,7 @@ namespace Kitchen {
 namespace Storyboards::ColdProcessing {
 
 /// Two hands raise the board with all that is on it.
-class PickDeckStoryboard : public SimpleCinemaStoryBoard {
+class PickDeckStoryboard : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PickDeckStoryboard)
  public:
   void Prepare(engine::Action<> onComplete) { _coldProcessingHolder->PickDeck()->Prepare(onComplete); }
@@ -33,14 +34,13 @@ class PickDeckStoryboard : public SimpleCinemaStoryBoard {
   void ExitInner() override { _coldProcessingHolder->PickDeck()->Dispose(); }
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
 };
 REFLECT(PickDeckStoryboard, SimpleCinemaStoryBoard, _coldProcessingHolder, _productsFactory, Prepare, RaiseDeck,
         PrepareAndRaiseDeck)
 
 /// The raised board is tipped into a plate, which stays until the product is done.
-class DeckPouringHandStoryboard : public SimpleCinemaStoryBoard {
+class DeckPouringHandStoryboard : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(DeckPouringHandStoryboard)
  public:
   void StartPouring(engine::Action<> onComplete) {
@@ -61,7 +61,6 @@ class DeckPouringHandStoryboard : public SimpleCinemaStoryBoard {
   }
 
  private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
 };
 REFLECT(DeckPouringHandStoryboard, SimpleCinemaStoryBoard, _coldProcessingHolder, _productsFactory, StartPouring)
@@ -69,7 +68,7 @@ REFLECT(DeckPouringHandStoryboard, SimpleCinemaStoryBoard, _coldProcessingHolder
 }  // namespace Storyboards::ColdProcessing
 
 /// One hand gathers the slices and drops them into a bowl, which stays until the closing zoom is over.
-class PouringHand : public SimpleCinemaStoryBoard {
+class PouringHand : public ColdStep<SimpleCinemaStoryBoard> {
   REFLECTED(PouringHand)
  public:
   void ShowHand(engine::Action<> onComplete) {
@@ -99,7 +98,6 @@ class PouringHand : public SimpleCinemaStoryBoard {
     _coldProcessingHolder->PouringHand()->Dispose();
   }
 
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
   engine::Injected<ProductsFactory> _productsFactory;
 
   engine::Ref<Cold::DeckPreviewProduct> _preview;

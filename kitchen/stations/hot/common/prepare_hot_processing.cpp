@@ -1,5 +1,6 @@
 #include "engine/data/codecs.h"
 #include "kitchen/core/storyboards/simple_storyboards.h"
+#include "kitchen/stations/cold/cold_step.h"
 #include "kitchen/stations/cold/deck/table_deck.h"
 #include "kitchen/stations/cold/hub/cold_processing_hub.h"
 #include "kitchen/stations/cold/mincer/i_mincer.h"
@@ -8,7 +9,7 @@
 namespace Kitchen::Storyboards::HotProcessing {
 
 /// Clears the cold stations away.
-class PrepareHotProcessing : public AbstractPrepareCookingPhaseStoryboard {
+class PrepareHotProcessing : public ColdStep<AbstractPrepareCookingPhaseStoryboard> {
   REFLECTED(PrepareHotProcessing)
  protected:
   void Prepare() override {
@@ -16,9 +17,6 @@ class PrepareHotProcessing : public AbstractPrepareCookingPhaseStoryboard {
     _coldProcessingHolder->Hub()->Dispose();
     _coldProcessingHolder->Mincer()->Dispose();
   }
-
- private:
-  engine::Injected<IColdProcessingHolder> _coldProcessingHolder;
 };
 REFLECT(PrepareHotProcessing, AbstractPrepareCookingPhaseStoryboard, _coldProcessingHolder)
 
