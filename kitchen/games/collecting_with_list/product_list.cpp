@@ -19,17 +19,18 @@ void ProductList::Show(float duration) {
   RefreshPicture(0);
   _phoneObjectRoot->SetPosition(_showWp->Position());
   _phoneObjectRoot->SetRotation(_showWp->Rotation() * engine::FromEuler({PhoneHideRotation, 0, 0}));
+  _hiddenRotation = _phoneObjectRoot->LocalRotation();
   _phoneObjectRoot->SetActive(true);
-  Tilt(-PhoneHideRotation, duration, Ease::OutBack);
-}
-
-void ProductList::Hide(float duration) {
-  Tilt(PhoneHideRotation, duration, Ease::OutSine, {this, [this] { _phoneObjectRoot->SetActive(false); }});
-}
-
-void ProductList::Tilt(float degrees, float duration, Ease ease, engine::Action<> onComplete) {
   engine::Tweens::Kill(_phoneObjectRoot.Get());
-  Tween::Spin(_phoneObjectRoot, {degrees, 0, 0}, duration).SetEase(ease).OnComplete(std::move(onComplete));
+  Tween::Spin(_phoneObjectRoot, {-PhoneHideRotation, 0, 0}, duration).SetEase(Ease::OutBack);
+}
+
+// The child may have tapped while it was still rising.
+void ProductList::Hide(float duration) {
+  engine::Tweens::Kill(_phoneObjectRoot.Get());
+  Tween::RotateLocal(_phoneObjectRoot, _hiddenRotation, duration)
+      .SetEase(Ease::OutSine)
+      .OnComplete({this, [this] { _phoneObjectRoot->SetActive(false); }});
 }
 
 void ProductList::WrongReaction() {

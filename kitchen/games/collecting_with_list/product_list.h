@@ -37,7 +37,6 @@ class ProductList : public engine::Component {
   Kitchen::ProductId Shown() const { return _shown; }
 
  private:
-  void Tilt(float degrees, float duration, engine::Ease ease, engine::Action<> onComplete = {});
   void RefreshPicture(float time);
   void RenderPreview();
   engine::Tween FadePicture(float alpha, float time);
@@ -50,6 +49,7 @@ class ProductList : public engine::Component {
   engine::Ref<Kitchen::PreviewsCamera> _previewsCamera;  // none: the scene's
 
   std::function<Kitchen::ProductId()> _getProductId;
+  engine::quat _hiddenRotation{1, 0, 0, 0};  // local, since the phone goes with the camera
   Kitchen::ProductId _shown = Kitchen::ProductId::Unknown;
   float _alpha = 1;
 };

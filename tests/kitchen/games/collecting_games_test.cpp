@@ -88,6 +88,20 @@ TEST(FridgeGame, AProductThatIsOnlyNeededLaterHopsAndStays) {
   EXPECT_EQ(fridge.game->Phone()->Shown(), fridge.list[0]);
 }
 
+TEST(FridgeGame, ThePhoneTurnsBackOutOfThePictureHoweverSoonTheLastProductIsTapped) {
+  for (const float wait : {0.0f, 0.1f, 0.3f, 1.0f}) {
+    Fridge fridge({Butter});
+    const engine::SceneObject* arm = fridge.Find("PhoneArm");
+    float lowest = 1;  // how far the arm points up
+    fridge.child.beforeFrame = [&] { lowest = std::min(lowest, (arm->Rotation() * engine::kUp).y); };
+    fridge.child.Wait(wait);
+    fridge.TapOn("Butter");
+    fridge.child.Wait(0.5f);
+    EXPECT_FALSE(arm->ActiveSelf());
+    EXPECT_GT(lowest, 0.08f) << "after " << wait << " s";
+  }
+}
+
 TEST(FridgeGame, WhatIsNotInTheFridgeIsPassedOver) {
   for (const Ids& wanted : {Ids{Bacon, Butter}, Ids{Bacon}, Ids{Butter, Butter}}) {
     Fridge fridge(wanted);
