@@ -56,7 +56,10 @@ Sequence ProductPickAnimHand::Reach(GrabberRef grabber, Ref<PickRawProduct> prod
 
 void ProductPickAnimHand::AppendCarryOut(const Sequence& sequence, GrabberRef grabber, Action<> onComplete) {
   const vec3 end = _grabbable->HandWp()->Position() + kTowardsTheCook;
-  const auto jump = [&](SceneObject* hand) { return Tween::Jump(hand, end, 0.1f, 1, 0.5f).SetEase(Ease::InSine); };
+  // Inside a sequence the hop itself is eased, too: it begins as gently as the way out.
+  const auto jump = [&](SceneObject* hand) {
+    return Sequence::Create().Append(Tween::Jump(hand, end, 0.1f, 1, 0.5f)).SetEase(Ease::InSine);
+  };
   const auto leave = [this, grabber, onComplete] {
     grabber->Release(_parent);
     grabber->Dispose();

@@ -28,15 +28,19 @@ using Gameplays::MaskotTutorialLayerSettings;
 
 namespace {
 
-std::string MissingProduct(const SceneParts::HotProcessing::RawProductsSet& set, ProductId product) {
-  return engine::Concat(set.Owner()->Name(), " has no ", engine::EnumName(product), " to pick: add one to its file");
-}
-
 Ref<SceneParts::HotProcessing::PickRawProduct> PickedProduct(const SceneParts::HotProcessing::IGrill& grill) {
   const auto set = grill.RawProducts()->ProductsSet();
-  const Ref<SceneParts::HotProcessing::PickRawProduct> product = set->FindProduct(grill.CurrentRawProductId());
-  if (!product) throw std::runtime_error(MissingProduct(*set, grill.CurrentRawProductId()));
-  return product;
+  const ProductId product = grill.CurrentRawProductId();
+  if (const auto found = set->FindProduct(product)) return found;
+  throw std::runtime_error(
+      engine::Concat(set->Owner()->Name(), " has no ", engine::EnumName(product), " to pick: add one to its file"));
+}
+
+/// Makes the product that the recipe names the current one, which the steps after a pick use as well. False, with an
+/// error, when the set lacks it: the pick is then left out, since a child would find nothing to touch.
+bool ChoosePick(const AbstractStoryBoard& step, SceneParts::HotProcessing::IGrill& grill, ProductId product) {
+  grill.SetRawProductId(product);
+  return engine::Guarded([&] { PickedProduct(grill); }, [&] { return step.Id() + " is left out"; });
 }
 
 }  // namespace
@@ -48,13 +52,14 @@ class GrillPickProduct : public SequenceStoryBoard {
   bool GetAllowAutoPlay() const override { return false; }
 
  protected:
+  bool CheckForAutoSkip() override {
+    return !ChoosePick(*this, *_hotProcessingHolder->Grill(),
+                       _sceneController->RecipeSequentor().GetParam<ProductId>());
+  }
   void EnterInner() override {
     const auto grill = _hotProcessingHolder->Grill();
-    const auto product = _sceneController->RecipeSequentor().GetParam<ProductId>();
-    grill->SetRawProductId(product);
-    const auto set = grill->RawProducts()->ProductsSet();
-    if (!set->FindProduct(product)) engine::LogError(MissingProduct(*set, product));
-    if (!_cameras.empty()) FollowWith(_cameras, grill->RawProducts()->GetCameraFollowForProduct(product));
+    if (_cameras.empty()) return;
+    FollowWith(_cameras, grill->RawProducts()->GetCameraFollowForProduct(grill->CurrentRawProductId()));
   }
 
  private:
@@ -136,11 +141,13 @@ class ProductPickAnimJump : public SimpleCinemaStoryBoard {
   }
 
  protected:
+  bool CheckForAutoSkip() override {
+    return !ChoosePick(*this, *_hotProcessingHolder->Grill(),
+                       _sceneController->RecipeSequentor().GetParam<ProductId>());
+  }
   void EnterInner() override {
     const auto grill = _hotProcessingHolder->Grill();
-    const auto product = _sceneController->RecipeSequentor().GetParam<ProductId>();
-    grill->SetRawProductId(product);
-    FollowWith(_cameras, grill->RawProducts()->GetCameraFollowForProduct(product));
+    FollowWith(_cameras, grill->RawProducts()->GetCameraFollowForProduct(grill->CurrentRawProductId()));
   }
 
  private:

@@ -252,6 +252,15 @@ TEST(Grill, AStepThatFindsNothingToWorkOnLetsTheCookingGoOn) {
   }
 }
 
+TEST(Grill, WhatTheSetLacksIsNotPickedAndTheCookingGoesOnByItself) {
+  GrillGame game;
+  game.Cook(R"(["C_HotProcessing_Grill_Start", "G_HotProcessing_Grill_PickProduct<Pepper>",
+    "C_HotProcessing_Grill_PickJump<Shrimp>", "C_HotProcessing_Grill_Overview"])");
+  EXPECT_TRUE(game.Finishes());  // with nobody to tap anything
+  EXPECT_TRUE(game.log.Saw("Hamburger has no Pepper to pick"));
+  EXPECT_TRUE(game.log.Saw("Hamburger has no Shrimp to pick"));
+}
+
 TEST(Grill, TheKnobAndTheHeatReportOnceWhenTheyAreDone) {
   const struct {
     void (IGrillBox::*show)(engine::Action<>);
@@ -412,6 +421,14 @@ TEST(Grill, TheHandMayHoldAProductForAMomentBeforeItCarriesItOff) {
   const vec3 place = salt->Position();
   game.Run(1.2f);
   EXPECT_LT(glm::distance(salt->Position(), place), 0.01f);
+  // It is lifted gently, without a jolt in the first frame.
+  float lift = 0;
+  while (lift < 0.001f && !game.IsFinished()) {
+    const float height = salt->Position().y;
+    game.Run(1 / 30.0f);
+    lift = salt->Position().y - height;
+  }
+  EXPECT_LT(lift, 0.01f);
   ASSERT_TRUE(game.PlayThrough());
   EXPECT_NEAR(salt->Position().z - place.z, 0.7f, 0.01f);
   EXPECT_FALSE(salt->ActiveSelf());
