@@ -24,8 +24,9 @@ void SaucesHolder::SetSauce(Kitchen::ProductId productId) {
   _dropsMeshRenderer->SetMaterial(sauce->Material());
   if (!sauce->Texture()) return;
   const bool first = std::exchange(_counter, 1) == 0;
+  const auto line = sauce->Sprite() ? sauce->Sprite()->GetTexture() : sauce->Texture();
   _mixedSauces->OwnMaterial().SetTexture(first ? "_FirstSauce" : "_SecondSauce", sauce->Texture());
-  _mixedSauces->OwnMaterial().SetTexture(first ? "_FirstLine" : "_SecondLine", sauce->Sprite()->GetTexture());
+  _mixedSauces->OwnMaterial().SetTexture(first ? "_FirstLine" : "_SecondLine", line);
   if (!first) ShowMixedSauces();
 }
 

@@ -34,7 +34,7 @@ class SaucesHolder : public engine::Component {
    private:
     Kitchen::ProductId _productId = Kitchen::ProductId::Unknown;
     engine::Ref<engine::Texture> _texture;    // in the swirl; none: it doesn't mix
-    engine::Ref<engine::Sprite> _sprite;      // its splash
+    engine::Ref<engine::Sprite> _sprite;      // its splash; none: in the swirl it is everywhere
     engine::Ref<engine::Material> _material;  // its drops
   };
 

@@ -36,7 +36,7 @@ Tween FadeShadow(SceneObject* product, float seconds) {
       product, [] { return 1.0f; }, fade, 0, seconds);
 }
 
-/// What hangs on the pen goes along its line as evenly as that appears.
+/// Moves the pen, with the bottle that hangs on it, along the line as evenly as the sauce appears there.
 Tween Draw(SceneObject* pen, const std::vector<vec3>& line) {
   const auto move = [pen](const vec3& to) { pen->SetLocalPosition(to); };
   return Tween::Follow(
@@ -80,11 +80,12 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
   const Ref<SaucesHolder> marks = layer->ComponentsHolder().GetData<SaucesHolder>(SaucesHolder::MixedSauces);
   SceneObject* squeezeWp = layer->ComponentsHolder().GetData<SceneObject>("SauceSqueezeWp");
   const Ref<SceneObject> pen = layer->ComponentsHolder().GetData<SceneObject>("SaucePen");
-  if (!stream || !marks || !squeezeWp || !pen || _line.empty()) {
+  if (!stream || !marks || !squeezeWp || !pen) {
     engine::LogWarning(product->DebugName(), " can't be squeezed onto ", layer->DebugName());
     product->Dispose();
     return endAnimationCallback();
   }
+  pen->SetLocalPosition(_line.empty() ? vec3(0) : _line.front());  // before the bottle hangs on it, or that would leap
   const Ref<SceneObject> bottle = product->LayerRoot();
   bottle->SetParent(squeezeWp);
   const Ref<engine::SpriteRenderer> spots = marks->CreateSpots(product->ProductId());
@@ -93,7 +94,6 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
   };
   const SplineNodes nodes = burger->GetSauceSplineNodes(SauceAnimations::SqueezeSplineNodes);
 
-  pen->SetLocalPosition(_line.front());
   const Sequence show = Sequence::Create();
   show.AppendCallback(trigger(SauceAnimations::AnimationTriggerOpen))
       .AppendInterval(0.2f)
@@ -118,7 +118,7 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
   };
   show.AppendCallback({this, [marks, product] { marks->SetSauce(product->ProductId()); }})
       .Append(AwayAnimation(bottle.Get(), {}))
-      .Join(Tween::MoveLocal(pen, vec3(0, 0.04f, 0), 0.4f))  // it crouches before it rises, but not into the sauce
+      .Join(Tween::MoveLocal(pen, vec3(0, 0.04f, 0), 0.4f))  // the bottle crouches, but not into the sauce
       .OnComplete({this, end});
 }
 
@@ -147,7 +147,7 @@ void SauceSmearingAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> pro
   hand->PrepareSauce(layer.Get(), true);
   hand->PrepareForSetSauceAnimation();
 
-  // It takes the spoon where that stands, and lifts it over the bowl's rim.
+  // The hand takes the spoon where that stands in the bowl, and lifts it over the rim.
   SceneObject* grip = hand->Spoon();
   const vec3 overBurger = grip->Position();
   const engine::quat level = grip->Rotation();

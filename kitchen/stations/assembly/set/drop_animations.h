@@ -40,7 +40,7 @@ class ProductDropAnimation : public AbstractProductDropAnimation {
                      engine::Action<> sfxCallback, engine::Action<> endAnimationCallback) override;
 };
 
-/// The bottle flies over the top bun, draws its line of sauce, and rises out of the picture.
+/// The bottle flies over the top bun, draws its line of sauce or squeezes on the spot, and rises out of the picture.
 class SauceBottleDropAnimation : public AbstractProductDropAnimation {
   REFLECTED(SauceBottleDropAnimation)
  public:
@@ -51,7 +51,7 @@ class SauceBottleDropAnimation : public AbstractProductDropAnimation {
   engine::Tween AwayAnimation(engine::SceneObject* product, engine::Action<> callback) override;
 
  private:
-  std::vector<engine::vec3> _line;  // on the bun, as the sauce's splash shows it
+  std::vector<engine::vec3> _line;  // on the bun, as the sauce's splash shows it; none: the middle of the bun
 };
 
 /// The spoon flies from its bowl into the hand, which spreads the sauce; then the bowl leaves.

@@ -209,6 +209,26 @@ TEST(Assembly, SauceAppearsWhereItsBottlePasses) {
   }
 }
 
+TEST(Assembly, ABottleStartsWhereItStandsAndSqueezesOnTheSpotWithoutALine) {
+  for (const bool hasLine : {true, false}) {
+    SCOPED_TRACE(hasLine);
+    AssemblyGame game("Cheeseburger", R"("C_Building_Start", "G_Building_Hub")");
+    const engine::Ref<Product> bottle = game.Set()->Products()->GetProduct(ProductId::SauceMustard);
+    const engine::vec3 stood = bottle->LayerRoot()->Position();
+    BurgerLayer& bun = game.Layer(BurgerLayerId::BunTop);
+    bool done = false;
+    const engine::Action<> end{bottle.Get(), [&] { done = true; }};
+    SauceBottleDropAnimation withoutLine;
+    hasLine ? bottle->PlayDropAnimation(game.Burger(), &bun, {}, end)
+            : withoutLine.PlayAnimation(game.Burger(), bottle, &bun, {}, end);
+    EXPECT_LT(glm::distance(bottle->LayerRoot()->Position(), stood), 1e-5f);
+    EXPECT_TRUE(game.RunUntil([&] { return done; }));
+    const engine::SceneObject* spots = bun.Owner()->FindAnywhere("Spots");
+    ASSERT_TRUE(spots);
+    EXPECT_FLOAT_EQ(spots->Get<engine::SpriteRenderer>()->OwnMaterial().GetFloat("_SpotSize"), 1);
+  }
+}
+
 TEST(Assembly, TheHandDrawsTheNextPieceOfTheLineWithEachSqueeze) {
   AssemblyGame game("Hamburger", R"("C_Building_Start", "next<SauceKetchup>", "squeeze", "C_Building_End")");
   auto& line = *game.Layer(BurgerLayerId::BunTop).Owner()->FindAnywhere("Line")->Get<engine::SplineMesh>();
