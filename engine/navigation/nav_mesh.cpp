@@ -101,12 +101,13 @@ std::shared_ptr<NavMesh> NavMesh::Build(std::vector<NavSurface> surfaces) {
   bounds.max += vec3(kCell, kHeight, kCell);
 
   rcContext context(false);
-  int width = 0, height = 0;
-  rcCalcGridSize(&bounds.min.x, &bounds.max.x, kCell, &width, &height);
-  if (width > kMostCells || height > kMostCells) {
+  // Measured in metres: the number of cells may be too large for an integer.
+  if (std::max(bounds.Size().x, bounds.Size().z) > kMostCells * kCell) {
     LogWarning("The walkable ground is more than ", kMostCells * kCell, " m wide; villagers can't walk on it");
     return nullptr;
   }
+  int width = 0, height = 0;
+  rcCalcGridSize(&bounds.min.x, &bounds.max.x, kCell, &width, &height);
   const Owned<rcHeightfield> cells(rcAllocHeightfield(), rcFreeHeightField);
   rcCreateHeightfield(&context, *cells, width, height, &bounds.min.x, &bounds.max.x, kCell, kCellHeight);
   for (const NavSurface& surface : surfaces) {

@@ -152,6 +152,17 @@ TEST_F(Villagers, AnEmptyAreaIsNoTrouble) {
   EXPECT_TRUE(Navigation::Nearest({0, 0, 0}, 1));
 }
 
+TEST_F(Villagers, StandStillWhereTheGroundReachesFarTooWide) {
+  for (const char* corner : {"400", "-1e9"}) {
+    game.Open(Concat(R"({"objects": [
+      {"name": "Green", "components": [{"type": "engine.WalkArea", "_corners": [[0, 0], [4, 4], [)",
+                     corner, R"(, 0]]}]},
+      {"name": "Ann", "components": [{"type": "engine.NavigationAgent"}]}]})"));
+    EXPECT_FALSE(game.Get<NavigationAgent>("Ann")->SetDestination({2, 0, 2})) << corner;
+    EXPECT_TRUE(game.log.Saw("more than 300 m wide"));
+  }
+}
+
 TEST(Navigation, HillsAreWalkedOver) {
   TestGame game;
   game.Open(R"({"objects": [
