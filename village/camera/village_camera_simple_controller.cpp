@@ -39,7 +39,7 @@ float Clamp01(float value) {
 
 REFLECT(VillageCameraSimpleController, Component, _sceneCameras, _interactableObjectsHolder, _sessionService,
         _popupManager, _magnetPercent, _backgroundUIItem, _dragScrollSpeed, _villageCameraSettingsHolder, SetInputState,
-        ChangeZoomMax, ChangeZoomDefault, ChangeZoomMin)
+        ChangeZoomMax, ChangeZoomDefault, ChangeZoomMin, RememberDefault, RememberOverview)
 
 void VillageCameraSimpleController::Init() {
   _camera = _sceneCameras->MainCamera().Camera();
@@ -56,16 +56,16 @@ void VillageCameraSimpleController::OnEnable() {
     prop->EventBus().Subscribe(this);
   }
   _backgroundUIItem->OnDown += Action{this, &VillageCameraSimpleController::Press};
-  _backgroundUIItem->OnRelease += Action{this, &VillageCameraSimpleController::Release};
+  _backgroundUIItem->OnRelease += Action{this, &VillageCameraSimpleController::EndGesture};
   _defaultCameraSettings.Initialize();
   _overviewCameraSettings.Initialize();
-  Release();
+  EndGesture();
 }
 
 void VillageCameraSimpleController::OnDisable() {
   if (!_backgroundUIItem) return;
   _backgroundUIItem->OnDown -= Action{this, &VillageCameraSimpleController::Press};
-  _backgroundUIItem->OnRelease -= Action{this, &VillageCameraSimpleController::Release};
+  _backgroundUIItem->OnRelease -= Action{this, &VillageCameraSimpleController::EndGesture};
 }
 
 void VillageCameraSimpleController::OnStart() {
@@ -79,13 +79,39 @@ void VillageCameraSimpleController::OnStart() {
   _initialRotation = _camera->Owner()->EulerAngles();
 }
 
+void VillageCameraSimpleController::RememberDefault() {
+  RememberView(_defaultCameraSettings);
+  RememberView(_villageCameraSettingsHolder->DefaultCameraSettings);
+}
+
+void VillageCameraSimpleController::RememberOverview() {
+  RememberView(_overviewCameraSettings);
+  RememberView(_villageCameraSettingsHolder->OverviewCameraSettings);
+}
+
+void VillageCameraSimpleController::RememberView(VillageCameraSettings& settings) const {
+  settings.DefaultFov = _camera->FieldOfView();
+  settings.DefaultRotation = _camera->Owner()->EulerAngles();
+}
+
 // Gestures.
 
 void VillageCameraSimpleController::Press() {
   _pressed = true;
 }
 
+// Whoever flicks a toy means the toy: the village stays where it is when the finger lifts.
+void VillageCameraSimpleController::StartDragHandler() {
+  _somethingDragged = true;
+  _velocityQueue.clear();
+}
+
 void VillageCameraSimpleController::Release() {
+  _velocityQueue.clear();
+  EndGesture();
+}
+
+void VillageCameraSimpleController::EndGesture() {
   _pressed = _isZooming = false;
   _zoomDelta.reset();
   if (_velocityQueue.empty()) return;
@@ -117,7 +143,7 @@ void VillageCameraSimpleController::FollowWheel() {
   const std::vector<Touch>& touches = Input::Touches();
   if (touches.empty() || !touches[0].fromWheel) return;
   if (touches[0].phase == engine::TouchPhase::Began) Press();
-  if (touches[0].HasEnded()) Release();
+  if (touches[0].HasEnded()) EndGesture();
 }
 
 void VillageCameraSimpleController::Pinch(float fingerDistance) {

@@ -44,8 +44,12 @@ class VillageCameraSimpleController : public engine::Component,
   void ChangeZoomDefault() { ChangeZoom(_defaultCameraSettings.DefaultFov); }
   void ChangeZoomMin() { ChangeZoom(_overviewCameraSettings.DefaultFov); }
 
+  // For whoever sets the village up: the camera's present field of view and rotation become those of that range.
+  void RememberDefault();
+  void RememberOverview();
+
   // From the props.
-  void StartDragHandler() override { _somethingDragged = true; }
+  void StartDragHandler() override;
   void EndDragHandler() override { _somethingDragged = false; }
   void Press() override;
   void Release() override;
@@ -91,6 +95,8 @@ class VillageCameraSimpleController : public engine::Component,
 
  private:
   void ChangeZoom(float fov);
+  void RememberView(VillageCameraSettings& settings) const;
+  void EndGesture();
   void FollowWheel();
   void Pinch(float fingerDistance);
   void Pan(const engine::Touch& touch);

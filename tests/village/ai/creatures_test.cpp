@@ -27,8 +27,11 @@ TEST(VillageCreatures, TheGardenerWorksRoundAfterRoundAndTheHenFindsTheLadybird)
     ASSERT_TRUE(UntilStallIsOpen(game, false));
   }
   EXPECT_TRUE(game.Get<engine::Animator>("Hen")->GetBool("action"));
-  const engine::vec3 chick = game.Find("Chick")->Position();
-  EXPECT_TRUE(game.RunUntil([&] { return glm::distance(chick, game.Find("Chick")->Position()) > 1; }));
+  const engine::SceneObject &hen = *game.Find("Hen"), &chick = *game.Find("Chick");
+  const engine::vec3 before = chick.Position();
+  EXPECT_TRUE(game.RunUntil([&] { return glm::distance(before, chick.Position()) > 1; }));
+  EXPECT_FALSE(game.RunUntil([&] { return glm::distance(hen.Position(), chick.Position()) < 0.3f; }, 30))
+      << "it walks through her";
 }
 
 TEST(VillageCreatures, ATapOnTheStallFeedsItsGuestWhoIsStillThereWhenTheVillageOpensAgain) {

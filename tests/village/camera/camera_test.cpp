@@ -95,6 +95,23 @@ TEST_F(VillageCamera, TheGameZoomsAsAPinchWould) {
   EXPECT_FLOAT_EQ(Position().z, game.Find("OverviewLow")->Position().z);
 }
 
+TEST_F(VillageCamera, ARememberedViewIsFromThenOnThatOfItsRange) {
+  game.Camera().SetFieldOfView(50);
+  game.Camera().Owner()->SetEulerAngles({15, 3, 0});
+  Controller().RememberOverview();
+  EXPECT_NEAR(Settings().OverviewCameraSettings.DefaultRotation.x, 15, 0.001f);
+  game.Camera().SetFieldOfView(30);
+  Controller().RememberDefault();
+  Controller().ChangeZoomMin();
+  EXPECT_NEAR(Fov(), 50, 0.001f);
+  EXPECT_NEAR(game.Camera().Owner()->EulerAngles().y, 3, 0.001f);
+  Controller().ChangeZoomDefault();
+  EXPECT_NEAR(Fov(), 30, 0.001f);
+  TakeOverSettings();
+  Controller().ChangeZoomMin();
+  EXPECT_NEAR(Fov(), 50, 0.001f);
+}
+
 TEST_F(VillageCamera, TheWheelZoomsEvenOverTheOrderButtonButNotUnderAPopup) {
   game.Run(1);
   const float usual = Fov();

@@ -73,14 +73,23 @@ TEST_F(VillageLine, TheGuestEatsWhileTheOthersMoveUpAndTheNextOneWishes) {
   game.ComeBack(BurgerId::BigBro, Status::Ready);
   Rehearsal::Child child(30);
   bool wishedAtTheFront = true;
-  child.beforeFrame = [&] { wishedAtTheFront &= !game.Line().CurrentOrder() || StandsAt(game.InLine(1), "Place1"); };
   const engine::Ref<engine::SceneObject> burger = game.InLine(0).Visual()->Burger();
+  const engine::Bounds ballGround = game.Get<engine::Collider>("BallGround")->GetBounds();
+  float toBall = 10;  // at least, wherever a child has put the beach ball meanwhile
+  child.beforeFrame = [&] {
+    wishedAtTheFront &= !game.Line().CurrentOrder() || StandsAt(game.InLine(1), "Place1");
+    const vec3 guest = game.InLine(0).Root()->Position();
+    if (!burger->ActiveSelf()) {
+      toBall = std::min(toBall, glm::distance(guest, glm::clamp(guest, ballGround.min, ballGround.max)));
+    }
+  };
   EXPECT_FALSE(burger->Get<engine::Renderer>()->Enabled()) << "the usual burger inside the ordered one";
   Rehearsal::WatchTheReward(child, *game.Service<App::OrderHolder>().CurrentOrder);
   EXPECT_EQ(child.Complaints(), "");
   ASSERT_TRUE(game.Line().CurrentOrder());
   EXPECT_EQ(game.Line().CurrentOrder()->OrdererInfo.Type, game.InLine(1).TypeId());
   EXPECT_TRUE(wishedAtTheFront);
+  EXPECT_GT(toBall, 0.6f) << "the guest leaves through the ball";
   EXPECT_TRUE(StandsAt(game.InLine(2), "Place2") && StandsAt(game.InLine(3), "Place3"));
   game.Frame();
   EXPECT_EQ(burger->ChildCount(), 0) << "the next wearer of this look would get the same burger";

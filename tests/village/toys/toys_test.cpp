@@ -9,6 +9,7 @@
 #include "engine/drawing/drawing.h"
 #include "engine/effects/particles.h"
 #include "engine/platform/input.h"
+#include "engine/platform/screen.h"
 #include "engine/sound/audio_source.h"
 #include "tests/rehearsal/child/child.h"
 #include "tests/village/village_game.h"
@@ -176,6 +177,19 @@ TEST_F(VillageToys, TheBeachBallIsLiftedAndStaysWhereItIsPutDown) {
   child.Lift();
   child.Wait(0.6f);
   EXPECT_LT(glm::distance(At("BeachBall/Body").Position(), vec3(-0.5f, -0.03f, -0.5f)), 0.1f);
+}
+
+TEST_F(VillageToys, AFlickedBallDoesNotSendTheVillageFlying) {
+  for (const float rest : {0.0f, 0.3f}) {  // lifted before or after the ball is taken up
+    PanTo(0);
+    child.Press(Place("BeachBall"));
+    child.MoveTo(Place("BeachBall") + vec2(0.2f * float(engine::Screen::Size().x), 0), 0.15f);
+    child.Wait(rest);
+    const vec3 camera = CameraPosition();
+    child.Lift();
+    child.Wait(0.5f);
+    EXPECT_EQ(CameraPosition(), camera) << rest;
+  }
 }
 
 TEST_F(VillageToys, TheBeachBallNeverGetsIntoABench) {
