@@ -10,6 +10,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/platform/screen.h"
 #include "engine/toolkit2d/ui_item.h"
+#include "engine/toolkit2d/ui_touches.h"
 #include "engine/tween/tween.h"
 #include "ui/popups/popup_manager.h"
 #include "ui/touch/input_block_manager.h"
@@ -121,7 +122,7 @@ void VillageCameraSimpleController::EndGesture() {
 }
 
 void VillageCameraSimpleController::OnUpdate() {
-  FollowWheel();
+  FollowOtherFingers();
   if (!_inputState || _blockAnyInput || _somethingDragged) return;
   if (!_pressed) {
     _stateChangeRestrict = false;
@@ -137,13 +138,17 @@ void VillageCameraSimpleController::OnUpdate() {
   }
 }
 
-// The wheel's two fingers count as a press of the background wherever the pointer is, also over the order button.
-void VillageCameraSimpleController::FollowWheel() {
-  if (UI::InputBlockManager::IsInputEnabled() && !_popupManager->IsAnyPopupExpected()) Input::AskForWheelPinch();
+// Those that press no 2D item count as a press of the background: the wheel's two, which are wherever the pointer is,
+// and one on the wish, which only takes taps.
+void VillageCameraSimpleController::FollowOtherFingers() {
+  const bool isOpen = UI::InputBlockManager::IsInputEnabled() && !_popupManager->IsAnyPopupExpected();
+  if (isOpen) Input::AskForWheelPinch();
   const std::vector<Touch>& touches = Input::Touches();
-  if (touches.empty() || !touches[0].fromWheel) return;
-  if (touches[0].phase == engine::TouchPhase::Began) Press();
-  if (touches[0].HasEnded()) EndGesture();
+  if (touches.empty()) return;
+  const Touch& touch = touches[0];
+  if (!touch.fromWheel && engine::UiTouches::Current().PressedItem()) return;
+  if (touch.phase == engine::TouchPhase::Began && (touch.fromWheel || isOpen)) Press();
+  if (touch.HasEnded()) Release();
 }
 
 void VillageCameraSimpleController::Pinch(float fingerDistance) {

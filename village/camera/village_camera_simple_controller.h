@@ -97,7 +97,7 @@ class VillageCameraSimpleController : public engine::Component,
   void ChangeZoom(float fov);
   void RememberView(VillageCameraSettings& settings) const;
   void EndGesture();
-  void FollowWheel();
+  void FollowOtherFingers();
   void Pinch(float fingerDistance);
   void Pan(const engine::Touch& touch);
   float MinVelocityForInertia() const;

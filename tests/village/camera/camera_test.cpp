@@ -9,6 +9,7 @@
 #include "tests/rehearsal/child/child.h"
 #include "tests/village/village_game.h"
 #include "village/camera/village_camera_simple_controller.h"
+#include "village/line/line_controller.h"
 #include "village/villagers/abilities/order_abilities.h"
 #include "village/villagers/character.h"
 
@@ -56,6 +57,16 @@ TEST_F(VillageCamera, TheVillageStaysUnderTheFingerAndGlidesOnAfterAFlick) {
   const vec3 off = Position();
   game.Drag({0.7f, 0.1f}, {0.3f, 0.1f});
   EXPECT_EQ(Position(), off);
+}
+
+TEST_F(VillageCamera, ASwipeThatBeginsOnTheWishMovesTheVillageAndOrdersNothing) {
+  ASSERT_TRUE(game.RunUntil([&] { return game.Line().CurrentOrder(); }));
+  const float before = Position().x;
+  const vec2 wish = Rehearsal::OnScreen(game.Find("GetOrderButton")->Position()) / vec2(engine::Screen::Size());
+  game.Drag(wish, wish + vec2(0.2f, 0));
+  EXPECT_LT(Position().x, before - 1);
+  game.Run(1);
+  EXPECT_FALSE(game.Service<App::OrderHolder>().CurrentOrder);
 }
 
 TEST_F(VillageCamera, APinchStopsAtTheDefaultViewAndItsLastFingerDoesNotPan) {
