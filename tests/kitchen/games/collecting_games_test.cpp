@@ -61,7 +61,7 @@ TEST(FridgeGame, AChildFetchesWhatThePhoneShowsOnAFastAndOnASlowMachine) {
   for (const float framesPerSecond : {60.0f, 8.0f}) {
     Fridge fridge({Tomato, Lettuce}, framesPerSecond);
     Ids tapped;
-    fridge.child.onMove = [&](const std::string& name) {
+    fridge.child.onMove = [&](const std::string& name, const engine::Collider*) {
       tapped.push_back(*engine::EnumValue<Kitchen::ProductId>(name));
     };
     ASSERT_TRUE(fridge.child.PlayUntil([&] { return fridge.ends; }, 10));

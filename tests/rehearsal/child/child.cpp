@@ -46,7 +46,7 @@ void Child::Play(const FoundOffer& found) {
     std::erase_if(reachable, [](const auto& thing) { return Sight(*thing).Points().empty(); });
     const Things& choice = reachable.empty() ? offer.things : reachable;
     const engine::Collider* thing = choice.empty() ? nullptr : choice[_chance() % choice.size()].Get();
-    if (onMove) onMove(thing ? thing->Owner()->Name() : "anywhere");
+    if (onMove) onMove(thing ? thing->Owner()->Name() : "anywhere", thing);
     offer.move(*this, thing ? PointOn(Sight(*thing), *thing) : Near(vec2(Screen::Size()) / 2.0f), thing);
   } catch (const BrokenOff&) {
     // The usual end of a move.

@@ -68,9 +68,10 @@ class Child {
 
   bool slow = false;  // its taps last half a second, too long for a click, and it taps rather than drags or rubs
   std::function<void()> beforeFrame;
-  std::function<void(float seconds)> runFrame;          // in place of Engine::RunFrame
-  std::function<void(const std::string& name)> onMove;  // with what it is about to touch
-  std::function<bool()> isDistracted;                   // breaks a move off
+  std::function<void(float seconds)> runFrame;  // in place of Engine::RunFrame
+  /// With what it is about to touch: its name, and the thing itself if there is one.
+  std::function<void(const std::string& name, const engine::Collider* thing)> onMove;
+  std::function<bool()> isDistracted;  // breaks a move off
 
  private:
   /// The move that is being made.

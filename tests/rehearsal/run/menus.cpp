@@ -175,7 +175,7 @@ bool LeaveTheKitchen(Child& child) {
       [&] {
         if (TapButton(child, Shown(IsPopupExpected() ? "LeaveButton" : "BackButton"))) return;
         if (GameService<UI::PopupManager>().LastPopupId() == UI::PopupId::ConfirmExit) return;
-        if (child.onMove) child.onMove("(back key)");
+        if (child.onMove) child.onMove("(back key)", nullptr);
         PressBackKey();
       });
 }

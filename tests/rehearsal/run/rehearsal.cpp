@@ -63,9 +63,10 @@ class Sitting {
   Sitting(const Options& options, std::ostream& out, RestingPlaces* places)
       : _options(options), _out(out), _child(options.fps), _steps(options.fps, out), _sheets(options), _places(places) {
     _child.beforeFrame = [this] { BeforeFrame(); };
-    _child.onMove = [this](const std::string& name) {
+    _child.onMove = [this](const std::string& name, const engine::Collider* thing) {
       _steps.NoteTouch(name);
       ++_moves;
+      if (thing) GoOn(PathWithoutHints(*thing->Owner()));
     };
     _child.isDistracted = [this] { return IsPopupExpected() || MustStop() || IsFedUp(); };
     if (options.runFrame) {
@@ -78,6 +79,7 @@ class Sitting {
     if (!places) return;
     _steps.onStoryBoard = [this] {
       _moves = _frames = 0;
+      GoOn(_steps.StoryBoardName());
       SeedChance();
     };
   }
@@ -245,12 +247,15 @@ class Sitting {
     _child.SeedChance(seed);
   }
 
+  /// Only children who have gone the same way, and chosen the same things in the same order, can be compared.
+  void GoOn(const std::string& event) { _way = std::hash<std::string>()(engine::Concat(_way, event)); }
+
   /// Twice a second from the start of each storyboard to the child's first touch: until then all must go alike.
   void CompareRest() {
     const unsigned phase = _frames++ % static_cast<unsigned>(_options.fps / 2);
     if (_moves > 0 || phase > 1) return;
     if (phase == 0) return _places->Look();
-    const std::string moment = engine::Concat(_steps.StoryBoardName(), " ", _steps.StoryBoardsEntered(), " ", _frames);
+    const std::string moment = engine::Concat(_way, " ", _frames);
     if (_options.child != Temper::hesitant) return _places->Note(moment);
     for (const std::string& flaw : _places->FlawsAt(moment)) Fail(flaw);
   }
@@ -328,6 +333,7 @@ class Sitting {
   SinkingWatch _sinking;
   RestingPlaces* _places;
   unsigned _moves = 0, _frames = 0;  // in this storyboard
+  std::size_t _way = 0;              // a hash of all that led here
   std::set<std::string> _kitchenLoops;
   std::vector<std::string> _failures;
   std::set<std::string> _told;

@@ -17,14 +17,8 @@ namespace {
 using engine::SceneObject;
 using engine::vec3;
 
-/// Hints hang one below an object when they first show it, and not for every child.
 bool IsShakeCarrier(const SceneObject& object) {
   return object.Name() == Gameplays::ShakeTutorialLayerSettings::ShakeObjectName;
-}
-
-std::string PathWithoutHints(const SceneObject& object) {
-  const std::string above = object.Parent() ? PathWithoutHints(*object.Parent()) : "";
-  return IsShakeCarrier(object) ? above : above + "/" + object.Name();
 }
 
 vec3 PlaceOnCarrier(const SceneObject& mesh) {
@@ -40,6 +34,11 @@ bool IsLeftToChance(const SceneObject& object) {
 }
 
 }  // namespace
+
+std::string PathWithoutHints(const SceneObject& object) {
+  const std::string above = object.Parent() ? PathWithoutHints(*object.Parent()) : "";
+  return IsShakeCarrier(object) ? above : above + "/" + object.Name();
+}
 
 void RestingPlaces::Look() {
   const engine::LayerMask seenLayers = MainCamera().SeenLayers();
@@ -59,7 +58,7 @@ std::vector<const SceneObject*> RestingPlaces::AtRest() const {
     const SceneObject& object = *renderer->Owner();
     const auto before = _poses.find(&object);
     if (renderer->IsRunning() && before != _poses.end() && before->second == object.WorldMatrix() &&
-        IsInPicture(object.Position())) {
+        FoodOrToolOf(object) && IsInPicture(object.Position())) {
       meshes.push_back(&object);
     }
   }

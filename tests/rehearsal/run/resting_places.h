@@ -12,6 +12,9 @@ class SceneObject;
 
 namespace Rehearsal {
 
+/// Its path without the hints' own objects, which hang one below a thing when they first show it: not for every child.
+std::string PathWithoutHints(const engine::SceneObject& object);
+
 /// Where food rests while one child cooks, measured against what carries it, to compare another child's with.
 class RestingPlaces {
  public:

@@ -38,7 +38,7 @@ class AssemblyGame : public KitchenGame {
   std::vector<std::string> PlayThrough() {
     std::vector<std::string> touched;
     Rehearsal::Child child(30);
-    child.onMove = [&](const std::string& name) { touched.push_back(name); };
+    child.onMove = [&](const std::string& name, const engine::Collider*) { touched.push_back(name); };
     EXPECT_TRUE(child.PlayUntil([&] { return IsFinished(); }));
     EXPECT_EQ(child.Complaints(), "");
     return touched;
@@ -235,7 +235,9 @@ TEST(Assembly, TheHandDrawsTheNextPieceOfTheLineWithEachSqueeze) {
   const engine::SceneObject* nozzle = game.Find("Ketchup")->FindAnywhere("Nozzle");
   Rehearsal::Child child(30);
   std::vector<int> percentAtTaps;
-  child.onMove = [&](const std::string&) { percentAtTaps.push_back(int(line.ClipTo() * 100)); };
+  child.onMove = [&](const std::string&, const engine::Collider*) {
+    percentAtTaps.push_back(int(line.ClipTo() * 100));
+  };
   float before = 0;
   const auto watch = [&] {
     const float drawn = line.ClipTo();

@@ -53,7 +53,7 @@ TEST(Serving, TheGuestGetsTheVeryBurgerThatWasBuiltAndTheExtrasThatWereTapped) {
   Rehearsal::Child child(30);
   ASSERT_TRUE(child.PlayUntil([&] { return game.Find("Picking")->ActiveSelf(); }));
   std::vector<ProductId> tapped;
-  child.onMove = [&](const std::string& name) {
+  child.onMove = [&](const std::string& name, const engine::Collider*) {
     tapped.push_back(game.Get<Counter::PickServingProduct>(name)->ProductId());
   };
   ASSERT_TRUE(child.PlayUntil([&] { return game.steps.back() == "C_Serving_End"; }));
