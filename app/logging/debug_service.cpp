@@ -19,17 +19,17 @@ REFLECT(DebugService, Service)
 static constexpr const char* kTagsPrefsName = "DEBUG_SERVICE_LOG_HOLDERS";
 
 std::string LogMessage::GetMessage(bool withTime, bool withColor) const {
-  std::string text;
+  std::string when;
   if (withTime) {
     const std::time_t seconds = std::chrono::system_clock::to_time_t(FireTime);
     std::tm local{};
     localtime_r(&seconds, &local);
     char time[16];
     std::strftime(time, sizeof time, "[%H:%M:%S]", &local);
-    text = time;
+    when = time;
   }
-  text += Tag + ": " + Message;
-  return withColor ? StringExtensions::Color(text, Color) : text;
+  return StringExtensions::Format(withColor ? EditorLogFormat : RuntimeLogFormat,
+                                  {StringExtensions::ColorCode(Color), when, Tag, Message});
 }
 
 DebugService::DebugService() = default;

@@ -16,6 +16,9 @@ class LogTagHolder;
 
 /// One line of the developers' log.
 struct LogMessage {
+  static constexpr const char* EditorLogFormat = "<color=#{0}>{1}{2}: {3}</color>";
+  static constexpr const char* RuntimeLogFormat = "{1}{2}: {3}";
+
   std::chrono::system_clock::time_point FireTime;
   std::string Tag;  // in capitals
   std::string Message;

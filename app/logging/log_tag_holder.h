@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "app/helpers/string_extensions.h"
 #include "app/logging/debug_service.h"
 #include "app/storage/serialized_prefs.h"
 
@@ -12,9 +13,13 @@ namespace App {
 /// One area of the log: its switch, which is remembered, and its latest lines.
 class LogTagHolder : public engine::Tracked {
  public:
+  static constexpr const char* LogEnabledPrefsFormat = "DEBUG_LOGS_TAG_{0}";
+
   /// On or off as it was left, unless `enabled` says it.
   explicit LogTagHolder(const std::string& tag, std::optional<bool> enabled = {})
-      : _tag(tag), _logEnable("DEBUG_LOGS_TAG_" + tag), _enabled(enabled.value_or(_logEnable.Value())) {}
+      : _tag(tag),
+        _logEnable(StringExtensions::Format(LogEnabledPrefsFormat, {tag})),
+        _enabled(enabled.value_or(_logEnable.Value())) {}
 
   const std::string& Tag() const { return _tag; }
 

@@ -1,5 +1,6 @@
 #include "engine/platform/files.h"
 
+#include <SDL_error.h>
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
 #include <fcntl.h>
@@ -23,7 +24,7 @@ fs::path chosenFolder;
 fs::path SystemFolder() {
   char* found = SDL_GetPrefPath(nullptr, Application::Identity().folder.c_str());
   if (!found) {
-    LogWarning("no folder to keep settings and progress in; they are lost when the game ends. Set HOME.");
+    LogWarning("settings and progress are lost when the game ends: ", SDL_GetError());  // it names the folder
     return fs::temp_directory_path() / Application::Identity().folder;
   }
   const fs::path folder = found;

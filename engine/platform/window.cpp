@@ -42,6 +42,27 @@ SDL_GLContext MakeContext(SDL_Window* window, int profile, int major, int minor)
   return SDL_GL_CreateContext(window);
 }
 
+/// Makes the window smaller, in its shape, if it doesn't fit with its title bar between the system's bars.
+void FitIntoScreen(SDL_Window* window) {
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
+  int top = 0, left = 0, bottom = 0, right = 0;
+  for (int tries = 0; tries < 20 && top == 0; ++tries) {  // the desktop adds them a moment later, if at all
+    SDL_Delay(5);
+    SDL_PumpEvents();
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+  }
+  const ivec2 free(room.w - left - right, room.h - top - bottom);
+  ivec2 size;
+  SDL_GetWindowSize(window, &size.x, &size.y);
+  const vec2 share = vec2(free) / vec2(size);
+  if (std::min(share.x, share.y) >= 1) return;
+  size = ivec2(vec2(size) * std::min(share.x, share.y));
+  SDL_SetWindowSize(window, size.x, size.y);
+  const ivec2 corner = ivec2(room.x + left, room.y + top) + (free - size) / 2;
+  SDL_SetWindowPosition(window, corner.x, corner.y);
+}
+
 }  // namespace
 
 Window::Window(const Settings& settings) {
@@ -67,15 +88,10 @@ Window::Window(const Settings& settings) {
 
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
                        Uint32(hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN);
-  ivec2 size = settings.size;
-  SDL_Rect room;  // what the system's bars leave of the screen; a smaller one gets a smaller window of the same shape
-  if (!hidden && SDL_GetDisplayUsableBounds(0, &room) == 0) {
-    const vec2 share = vec2(room.w, room.h) / vec2(size);
-    size = ivec2(vec2(size) * std::min({share.x, share.y, 1.0f}));
-  }
-  _window =
-      SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
+  _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.size.x,
+                             settings.size.y, flags);
   if (!_window) fail(kNoScreen);
+  if (!hidden) FitIntoScreen(_window);
   _context = MakeContext(_window, SDL_GL_CONTEXT_PROFILE_CORE, 3, 3);
   if (!_context) _context = MakeContext(_window, SDL_GL_CONTEXT_PROFILE_ES, 3, 0);
   if (!_context) fail(kOldDriver);
@@ -88,7 +104,9 @@ Window::Window(const Settings& settings) {
   FollowSize();
   SDL_DisplayMode display;  // in points of the desktop, of which a fine screen has fewer than pixels
   if (!hidden && SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(_window), &display) == 0) {
-    Screen::SetDisplaySize(ivec2(display.w, display.h) * PixelSize().x / std::max(size.x, 1));
+    int width = 1;
+    SDL_GetWindowSize(_window, &width, nullptr);
+    Screen::SetDisplaySize(ivec2(display.w, display.h) * PixelSize().x / std::max(width, 1));
   }
   // Projectors and virtual screens report sizes that no screen has; swipes, measured in inches, would go unnoticed.
   constexpr float kCoarsestDpi = 50, kFinestDpi = 700;

@@ -3,6 +3,8 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
@@ -34,6 +36,24 @@ Function Extension(ALCdevice* device, const char* name) {
   return reinterpret_cast<Function>(alcGetProcAddress(device, name));
 }
 
+/// While it lives, nothing gets to the terminal. The sound libraries would tell of each device that they miss.
+class SilentTerminal {
+ public:
+  SilentTerminal() : _terminal(dup(STDERR_FILENO)) {
+    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    dup2(nowhere, STDERR_FILENO);
+    close(nowhere);
+  }
+  ~SilentTerminal() {
+    dup2(_terminal, STDERR_FILENO);
+    close(_terminal);
+  }
+  SilentTerminal(const SilentTerminal&) = delete;
+
+ private:
+  int _terminal;
+};
+
 template <class Future>
 bool IsReady(const Future& future) {
   return future.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
@@ -46,6 +66,7 @@ struct Speakers::Device {
   ALCcontext* context = nullptr;
 
   explicit Device(Output output) {
+    const SilentTerminal silence;
     const ALCint memoryFormat[] = {
         ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, kMemoryRate, 0};
     device = output == Output::Device
@@ -93,7 +114,7 @@ struct Speakers::Buffer {
 
 Speakers::Speakers(Output output) : _device(std::make_unique<Device>(output)) {
   if (!_device->context) {
-    LogInfo("no sound device: the game plays silently");
+    LogWarning("no sound device: the game plays silently");
     _device.reset();
     return;
   }

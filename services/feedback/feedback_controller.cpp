@@ -55,23 +55,21 @@ static std::string LocalTime() {
 }
 
 void FeedbackController::OpenMailTemplate(const std::string& email, const std::string& subject, const std::string& body,
-                                          engine::Action<> opened) {
-  const auto open = [=, this] {
-    opened();
-    OpenMailTemplateInner(email, subject, body);
-  };
+                                          engine::Action<bool> done) {
+  const auto open = [=, this] { done(OpenMailTemplateInner(email, subject, body)); };
   _parentalControl->ControlTransition({this, open}, ParentalControlSettings::AppParentalControlShowMode);
 }
 
-void FeedbackController::OpenMailTemplateInner(const std::string& email, const std::string& subject,
+bool FeedbackController::OpenMailTemplateInner(const std::string& email, const std::string& subject,
                                                const std::string& body) {
   _debugService->Log(App::DebugTags::FEEDBACK,
                      engine::Concat("Open mail with:\nEmail: ", email, "\nSubject: ", subject, "\nBody:\n", body),
                      kGreen);
-  if (engine::Application::GetPlatform() == engine::Platform::Desktop) return;
-  if (App::OpenMailDraft(email, subject, body)) return;
+  if (engine::Application::GetPlatform() == engine::Platform::Desktop) return false;
+  if (App::OpenMailDraft(email, subject, body)) return true;
   _systemDialogService->Show(
       {GetText("Common.Allert.Attention"), Format(GetText("Feedback.Mail.NoProgram"), {email}), {{"OK", {}}}, {}});
+  return false;
 }
 
 std::string FeedbackController::GetFeedbackSubject() const {

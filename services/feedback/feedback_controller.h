@@ -27,9 +27,9 @@ class FeedbackController : public engine::Service {
  public:
   static constexpr const char* FEEDBACK_REQUEST_SUCCESS_PREFS_NAME = "Common.FeedbackSuccess";
 
-  /// Asks a grown-up first; `opened` is called right before the draft opens.
+  /// Asks a grown-up first; `done` then learns whether a mail program took the draft.
   void OpenMailTemplate(const std::string& email, const std::string& subject, const std::string& body,
-                        engine::Action<> opened = {});
+                        engine::Action<bool> done = {});
 
   std::string GetFeedbackSubject() const;
   std::string GetRateFeedbackSubject() const;  // for a mail from the popup that asks for a rating
@@ -46,7 +46,7 @@ class FeedbackController : public engine::Service {
 
  private:
   /// Without a mail program the grown-up is told the address.
-  void OpenMailTemplateInner(const std::string& email, const std::string& subject, const std::string& body);
+  bool OpenMailTemplateInner(const std::string& email, const std::string& subject, const std::string& body);
   std::string GetSubject(const std::string& kindKey) const;
   std::string GetText(const std::string& key) const;
   std::string GetVersion() const;

@@ -300,7 +300,8 @@ TEST_F(PopupScreens, GrownUpsRateTheGameOrWriteAMail) {
   auto* dialogs = static_cast<TestDialogs*>(services.Resolve<ISystemDialogService>());
   auto* internet = static_cast<TestInternet*>(services.Resolve<Services::IInternetConnection>());
   std::vector<std::string> opened;
-  engine::Device::SetLinkOpener([&](const std::string& link) { return opened.push_back(link), true; });
+  bool hasMailProgram = false;
+  engine::Device::SetLinkOpener([&](const std::string& link) { return opened.push_back(link), hasMailProgram; });
 
   Show(PopupId::Rate);
   game.Run(3);
@@ -316,11 +317,15 @@ TEST_F(PopupScreens, GrownUpsRateTheGameOrWriteAMail) {
   Tap("FieldArea");
   Input::TypeText("More cheese");
   game.Run(0.1f);
-  Tap("SendButton");
-  ASSERT_EQ(opened.size(), 1u);
-  EXPECT_NE(opened.front().find("More%20cheese"), std::string::npos) << opened.front();
-  EXPECT_TRUE(feedback->FeedbackRequestSuccess());
-  game.Run(1);
+  for (const std::size_t sends : {1u, 2u}) {
+    Tap("SendButton");
+    ASSERT_EQ(opened.size(), sends);
+    EXPECT_NE(opened.back().find("More%20cheese"), std::string::npos) << opened.back();
+    EXPECT_TRUE(feedback->FeedbackRequestSuccess());
+    game.Run(1);
+    EXPECT_EQ(popups->IsAnyPopupsOpened(), !hasMailProgram) << "the text stays until a mail program takes it";
+    hasMailProgram = true;
+  }
   EXPECT_FALSE(popups->IsAnyPopupsOpened());
 
   feedback->SetFeedbackRequestSuccess(false);

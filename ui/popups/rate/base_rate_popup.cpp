@@ -34,7 +34,12 @@ void BaseRatePopup::RateResultHandler(bool good) {
     engine::Routines::Start(this, GoToFeedbackPage());
     return;
   }
-  const auto rate = [this] { _rateController->RateNow({this, [this] { Complete(_rateClicked); }}); };
+  const auto leave = [this] {
+    _rateClicked = true;
+    Complete();
+    Leave();
+  };
+  const auto rate = [this, leave] { _rateController->RateNow({this, leave}); };
   _internetConnection->CheckConnection({this, rate}, {}, Services::LostInternetMessage::transition);
 }
 
@@ -45,20 +50,29 @@ engine::Routine BaseRatePopup::GoToFeedbackPage() {
 
 void BaseRatePopup::FeedbackSendHandler(const std::string& text) {
   if (_sendClicked) return;
-  _feedbackController->OpenMailTemplate(
-      _marluneTeamHolder->GetSupportEmail(), _feedbackController->GetRateFeedbackSubject(),
-      _feedbackController->GetFeedbackBody(text), {this, [this] { Complete(_sendClicked); }});
+  const auto leaveIfSent = [this](bool sent) {
+    _sendClicked = sent;
+    Complete();
+    if (sent) Leave();  // else the text stays, to be copied or sent again
+  };
+  _feedbackController->OpenMailTemplate(_marluneTeamHolder->GetSupportEmail(),
+                                        _feedbackController->GetRateFeedbackSubject(),
+                                        _feedbackController->GetFeedbackBody(text), {this, leaveIfSent});
 }
 
-void BaseRatePopup::Complete(bool& clicked) {
+void BaseRatePopup::Complete() {
   SetAvailableToClose(true);
-  _rateCompleted = clicked = true;
+  _rateCompleted = true;
   _feedbackController->SetFeedbackRequestSuccess(true);
+}
+
+void BaseRatePopup::Leave() {
+  _isLeaving = true;
   if (IsShown()) _popupManager->ClosePopup();  // else the gate lies over it, and it goes when that has closed
 }
 
 void BaseRatePopup::OnShow(Action<> callback) {
-  if (!_rateCompleted) return PopupScreenWindow::OnShow(std::move(callback));
+  if (!_isLeaving) return PopupScreenWindow::OnShow(std::move(callback));
   callback();
   engine::Tween::Call(0, {this, [this] { _popupManager->ClosePopup(this, {}); }});
 }

@@ -40,8 +40,9 @@ class BaseRatePopup : public UI::PopupScreenWindow {
   void FeedbackSendHandler(const std::string& text);
   void DialogShownHandler() { _isAsked = true; }
   engine::Routine GoToFeedbackPage();
-  /// The grown-up has passed the gate: nobody needs to be asked again.
-  void Complete(bool& clicked);
+  /// The grown-up has passed the gate: nobody needs to be asked again, even if no program took the answer.
+  void Complete();
+  void Leave();
 
   engine::Injected<Services::RateController> _rateController;
   engine::Injected<Services::FeedbackController> _feedbackController;
@@ -53,6 +54,7 @@ class BaseRatePopup : public UI::PopupScreenWindow {
   engine::Ref<FeedbackPage> _feedbackPage;
 
   bool _rateCompleted = false;
+  bool _isLeaving = false;
   bool _rateClicked = false;
   bool _sendClicked = false;
   bool _isAsked = false;  // whether the dialog about closing could be shown
