@@ -93,7 +93,7 @@ void SaucePourOutPlate::Process(float progress) {
 
 void SaucePourOutPlate::Catch(const ISauceFryingPan::PouredPiece& food) {
   constexpr float kSeconds = 0.4f;
-  constexpr vec3 kNarrower(0.6f, 1, 0.6f);  // than the pan
+  constexpr vec3 kNarrower(0.6f, 1, 0.6f);  // than the pan, as in stations/hot/sauce/stove/dish_mesh.json
   constexpr vec3 kOut(-0.035f, 0.005f, 0);
   const Ref<SceneObject> piece = food.piece, surface = _sauceLayer->VisualParent();
   const bool hasPlace = food.number < _places.size();

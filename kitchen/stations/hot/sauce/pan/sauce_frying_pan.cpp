@@ -184,11 +184,12 @@ void SauceFryingPan::OnLateUpdate() {
 }
 
 void SauceFryingPan::LevelSauce() {
-  constexpr float kDepth = 0.016f;  // of the sauce on the pan's floor
-  constexpr float kWall = 0.045f;   // from there up to the lip
-  constexpr float kFloor = 0.012f;  // the pan's, in its own space
-  constexpr float kRadius = 0.117f;
-  constexpr float kRim = 0.035f;  // food this near the lip rises, to go over it
+  // The pan's measures, as in stations/hot/sauce/stove/frying_pan.json.
+  constexpr float kFloor = 0.012f;
+  constexpr float kWall = 0.045f;    // from the floor up to the lip
+  constexpr float kDepth = 0.016f;   // of the sauce
+  constexpr float kRadius = 0.117f;  // of its surface
+  constexpr float kRim = 0.035f;     // food this near the lip rises, to go over it
   constexpr float kOverRim = 0.007f;
 
   // In the pan's own space: the sauce stays level while the pan tips, and stands no higher than its lip.

@@ -99,6 +99,8 @@ class SauceFryingPan : public engine::Component, public ISauceFryingPan {
  private:
   const LiquidData& Liquid(ProductId productId) const;
   void CollectFood();
+  /// Keeps the sauce level while the pan is tipped and emptied. Its surface is an oval from the pan's lip to where it
+  /// meets the floor, and shrinks to a puddle. The food floats on it, and drifts to the lip piece by piece.
   void LevelSauce();
 
   engine::Ref<SauceLayer> _cookedSauceLayer;
