@@ -46,7 +46,7 @@ void SauceTube::MoveToPosition(Ref<SceneObject> target, Action<> onComplete) {
   constexpr float kSeconds = 0.8f, kTurn = 0.64f;
   constexpr float kWait = 0.4f, kClose = 0.15f;  // for the hand, which comes from the far side of the bowl
   _sfxPlayer->Init();
-  _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce);
+  Tween::Call(kWait, {this, [this] { _universalSfxHandler->PlaySFX(Sound::AddSauseSfxPlayer::PickSauce); }});
   Tween::Jump(_moveWp, target->Position(), 0.25f, 1, kSeconds).SetDelay(kWait);
   // The bottle turns over between its fingers.
   _hand->SetLocalEulerAngles(engine::vec3(0));

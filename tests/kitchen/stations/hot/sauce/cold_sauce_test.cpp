@@ -14,6 +14,7 @@
 #include "kitchen/stations/hot/sauce/sauce_hub.h"
 #include "kitchen/stations/hot/sauce/sauce_layer.h"
 #include "kitchen/stations/phases/hot_processing_holder.h"
+#include "sound/sound_manager.h"
 #include "tests/kit/kitchen_game.h"
 #include "tests/rehearsal/child/child.h"
 
@@ -237,6 +238,20 @@ TEST(ColdSauce, ThePlateRigReportsAnEndThatCameBeforeAnybodyAsked) {
     rig.Dispose();
   }
   EXPECT_EQ(ends, 2);
+}
+
+TEST(ColdSauce, ABottleIsHeardWhenTheHandTakesItUp) {
+  Station station(R"("sauce_burger")");
+  Sauce::ISauceTube& tube = *station.data->SauceTube();
+  SceneObject* bottle = station.Find("SauceHub")->FindAnywhere("Ketchup");
+  tube.Prepare(bottle, bottle, nullptr, nullptr);
+  const vec3 place = bottle->Position();
+  tube.MoveToPosition(station.Find("NeckWp"), {});
+  const auto isHeard = [&] { return station.Service<Sound::SoundManager>()->IsPlayed("s_MakeBurger.KetchupPick"); };
+  ASSERT_TRUE(station.RunUntil([&] { return isHeard() || bottle->Position() != place; }));
+  station.Frame();
+  EXPECT_TRUE(isHeard());
+  EXPECT_NE(bottle->Position(), place);
 }
 
 TEST(ColdSauce, ALeavingBottleDoesNotTakeTheNextOneAlong) {
