@@ -250,31 +250,56 @@ uniform sampler2D _WrapTex;       // sauce, crumbs or a roast crust over the foo
 uniform float _WrapStrength;
 uniform vec4 _Spice1Color;        // spices strewn over it; the alpha says how many
 uniform vec4 _Spice2Color;
-uniform vec4 _SpiceSkinColor;     // with it, they are dice with this colour on one side
+uniform vec4 _SpiceSkinColor;     // with it, they are chopped onion with this skin
 uniform float _SpiceSize;         // 1 for grains of 2 mm
 uniform float _SpiceShare;        // how many of the grains have come out already
 uniform float _SpiceWidth;        // how wide the food is scaled just now; its grains don't grow with it
 uniform float _GrillProgress;     // 0 raw, 1 done
 uniform vec4 _GrilledColor;
 
+/// Whether a grain lies in the cell, and how much of it has come out already.
+float Share(vec3 cell) {
+  float chance = Chance(cell + 5.3);
+  return step(0.5, chance) * smoothstep(0.0, 0.05, chance - 1.0 + 0.55 * _SpiceShare);
+}
+
+#ifdef USES_SpiceSkinColor
+/// Bump mapping: turns the normal of a surface that falls off by this slope along both coordinates.
+void Bend(vec2 at, vec2 slope) {
+  vec3 right = dFdx(place), up = dFdy(place);
+  vec3 downhill = cross(up, normal) * dot(dFdx(at), slope) + cross(normal, right) * dot(dFdy(at), slope);
+  downhill *= sign(dot(cross(right, up), normal)) / max(length(downhill), 1e-12);
+  normal = normalize(normal + downhill * length(slope));
+}
+
+/// Stirs chopped onion into a sauce: bent bits of its layers, half sunk, which swell the surface.
+vec3 Strewn(vec3 under, vec4 spice, vec3 seed) {
+  vec3 at = localPlace * vec3(_SpiceWidth, 1.0, _SpiceWidth) * 320.0 / _SpiceSize + seed;
+  at.xz += vec2(0.8, -0.8) * sin(0.4 * at.zx);  // or they would seem to lie in rows
+  vec3 cell = floor(at);
+  float there = Share(cell) * spice.a;
+
+  vec2 from = at.xz - cell.xz - vec2(0.4) - 0.2 * vec2(Chance(cell), Chance(cell + 3.1));
+  float angle = 6.28 * Chance(cell + 1.7), c = cos(angle), s = sin(angle);
+  mat2 turn = mat2(c, s, -s, c);
+  vec2 size = vec2(0.33, 0.42) - vec2(0.08, 0.1) * vec2(Chance(cell + 4.1), Chance(cell + 6.7));
+  vec2 on = turn * from / size;
+  on.x += 0.4 * on.y * on.y - 0.15;
+  float depth = dot(on * on, on * on);  // 0 in the middle of a bit, 1 where the sauce closes over it
+  Bend(at.xz, 0.9 * there * smoothstep(1.0, 0.5, depth) * (on * turn));
+
+  float skin = step(0.5, Chance(cell + 8.3)) * _SpiceSkinColor.a * smoothstep(0.15, 0.45, on.x);
+  vec3 onion = mix(ToLight(spice.rgb), ToLight(_SpiceSkinColor.rgb), skin);
+  return mix(under, onion, there * smoothstep(0.9, 0.1, depth) * mix(0.65, 0.95, Chance(cell + 9.7)));
+}
+#else
 /// Strews grains over the colour. Each lies at its own place in its cell.
 vec3 Strewn(vec3 under, vec4 spice, vec3 seed) {
   vec3 at = localPlace * vec3(_SpiceWidth, 1.0, _SpiceWidth) * 320.0 / _SpiceSize + seed, cell = floor(at);
-  float chance = Chance(cell + 5.3);
-  float there = step(0.5, chance) * smoothstep(0.0, 0.05, chance - 1.0 + 0.55 * _SpiceShare) * spice.a;
-  vec3 grain = ToLight(spice.rgb);
-#ifdef USES_SpiceSkinColor
-  vec2 from = at.xz - cell.xz - vec2(0.42) - 0.16 * vec2(Chance(cell), Chance(cell + 3.1));
-  float turn = 6.28 * Chance(cell + 1.7), c = cos(turn), s = sin(turn);
-  from = mat2(c, s, -s, c) * from;
-  there *= smoothstep(0.32, 0.27, max(abs(from.x), abs(from.y)));
-  grain = mix(grain, ToLight(_SpiceSkinColor.rgb), smoothstep(0.1, 0.14, from.x) * _SpiceSkinColor.a);
-#else
   vec3 from = at - cell - vec3(0.3) - 0.4 * vec3(Chance(cell), Chance(cell + 1.7), Chance(cell + 3.1));
-  there *= smoothstep(0.36, 0.24, length(from));
-#endif
-  return mix(under, grain, there);
+  return mix(under, ToLight(spice.rgb), Share(cell) * spice.a * smoothstep(0.36, 0.24, length(from)));
 }
+#endif
 
 /// A picture that goes on and on.
 vec4 Repeated(sampler2D from, vec2 at) { return textureGrad(from, fract(at), dFdx(at), dFdy(at)); }

@@ -88,6 +88,17 @@ TEST(ColdSauce, WideFastStirringTurnsTheContentAndSpillsNothing) {
   }
 }
 
+TEST(ColdSauce, GratedTruffleLiesFlatInTheBowlUntilItIsWhisked) {
+  Station station(R"("sauce_mayonnaise_truffle")");
+  ASSERT_TRUE(station.PlayTo("G_HotProcessing_Sauces_Cold_GrabWhisk"));
+  station.child.Wait(0.5f);
+  const auto shavings = station.bowl->GetAllInChildren<engine::RigidBody>();
+  ASSERT_EQ(shavings.size(), 10u);
+  for (const auto* shaving : shavings) {
+    EXPECT_GT(std::abs((shaving->Owner()->Rotation() * engine::kUp).y), 0.8f) << shaving->Owner()->Path();
+  }
+}
+
 TEST(ColdSauce, EachSauceStartsInAFreshBowl) {
   Station station(R"("sauce_burger", "sauce_cheese", "sauce_cheese", "sauce_burger")");
   for (int sauce = 2; sauce <= 4; ++sauce) {
