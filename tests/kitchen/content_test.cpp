@@ -93,6 +93,24 @@ TEST_F(KitchenContent, NoStepHidesAnotherOfItsName) {
   }
 }
 
+// Renamed in data or in their class, these would be missed without a word.
+TEST_F(KitchenContent, TheNamesThatCodeAsksForExist) {
+  game.OpenScene("KitchenBurger");
+  for (const char* step :
+       {"C_Building_End", "C_ColdProcessing_End_Character", "C_ColdProcessing_End_Zoom", "C_Collecting_End",
+        "C_HotProcessing_Grill_End", "C_HotProcessing_Grill_OverviewProducts", "C_HotProcessing_Sauces_Universal_End",
+        "G_ColdProcessing_CuttingCubes", "G_ColdProcessing_Dividing"}) {
+    EXPECT_TRUE(game.Service<KitchenStateMachine>()->FindStoryBoard(step)) << step;
+  }
+  EXPECT_TRUE(engine::Resources::HasData("[CuttingCubes]Onion"));
+  for (const auto& [type, member] : {std::pair{"engine.MeshRenderer", "_mesh"},
+                                     {"engine.SpriteRenderer", "_sprite"},
+                                     {"SaucesHolder", "_texturesData"}}) {
+    const engine::Type* known = engine::Type::Find(type);
+    EXPECT_TRUE(known && known->FindField(member)) << type << " " << member;
+  }
+}
+
 TEST_F(KitchenContent, TheWaysToFilmAStepTakeTurnsAndNoMoveCrossesTheRoom) {
   const std::string overview = "C_HotProcessing_Grill_OverviewProducts";
   const auto waysAfter = [&](const std::string& before) {

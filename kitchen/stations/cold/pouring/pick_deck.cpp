@@ -13,6 +13,7 @@ namespace Kitchen::SceneParts::ColdProcessing {
 using engine::Sequence;
 using engine::Tween;
 
+REFLECT(SetAside, Component)
 REFLECT(PickDeck, Component, _pouringKnifeRoot, _pouringKnifeRaiseWp, _pouringHandRoot, _pouringHandRaiseWp, _hands,
         _handViewR, _handViewL, _handsStartWp, _startHandsGrip, _deck, _deckStartWp, _heldDeckWp, _handsOnDeckWp,
         _prepareDuration, _deckUpValue, _prepareEase, _handsGrip, _handsGripDuration, _raiseDuration, _raiseEase,
@@ -29,7 +30,9 @@ void PickDeck::Init(ProductId productId, ProductState productState, const LoadPr
   }
   Owner()->SetActive(true);
   App::TransformExtensions::CopyPose(*_deck->Owner(), *_deckStartWp);
-  if (_currentProduct && (_setAside = _currentProduct->Find("Rest"))) {
+  const auto* setAside = _currentProduct ? _currentProduct->GetInChildren<SetAside>(true) : nullptr;
+  if (setAside) {
+    _setAside = setAside->Owner();
     // It lies where the next shot has it, and doesn't rise with the board.
     _setAside->SetParent(Owner());
     _setAside->SetPosition(_setAside->Position() + _heldDeckWp->Position() - _deck->Owner()->Position());

@@ -14,6 +14,11 @@ namespace Kitchen::SceneParts::ColdProcessing {
 
 class TableDeck;
 
+/// Marks what the knife left of the food. It is set aside, and doesn't rise with the board.
+class SetAside : public engine::Component {
+  REFLECTED(SetAside)
+};
+
 /// Slices go on to be pushed off with the knife, all else to be wiped off by hand: each way has its own things on the
 /// table and its own place for the raised board.
 class PickDeck : public engine::Component, public IPickDeck {
@@ -47,7 +52,7 @@ class PickDeck : public engine::Component, public IPickDeck {
   engine::Ref<Sound::UniversalSFXHandler> _sfxHandler;
 
   engine::Ref<engine::SceneObject> _currentProduct, _currentRaiseWp;
-  engine::Ref<engine::SceneObject> _setAside;  // what the knife left of the food; none of some
+  engine::Ref<engine::SceneObject> _setAside;  // of some food there is none
 };
 
 }  // namespace Kitchen::SceneParts::ColdProcessing
