@@ -20,7 +20,8 @@ inline constexpr const char* ArabicLanguageCodes[] = {"ar", "fa-ir"};  // langua
 inline constexpr const char* HindiLanguageCode = "hi";
 inline constexpr const char* HebrewLanguageCode = "he";  // read from the right too
 
-// The spreadsheets that are read when the connection settings name no others.
+// The spreadsheets that are read when the connection settings name no others. An "ApiKey" is the identifier of the
+// document in its address, and no secret.
 inline constexpr const char* BaseSpreadsheetDefaultApiKey = "Qw7rTz2mKp9sLd4vXn8bHc3fJy6gNa1eRu5tWo0iMkZq";
 // "Main"
 inline constexpr const char* BaseSpreadsheetDefaultSheetName = "Основное";

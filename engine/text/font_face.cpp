@@ -44,7 +44,7 @@ Pattern Match(FcPattern* wanted) {
   return Pattern(FcFontMatch(nullptr, wanted, &result));
 }
 
-/// Scripts whose letters must change or move with their neighbours.
+/// In these scripts the letters come already joined and in their order (arabic_shaper.h); HarfBuzz would undo that.
 bool StaysAsGiven(hb_script_t script) {
   return script == HB_SCRIPT_ARABIC || script == HB_SCRIPT_HEBREW;
 }

@@ -164,6 +164,8 @@ void Painter::Collect(const View& view, const std::vector<Drawable*>& drawables,
     const auto bits = [](const void* pointer, int count) {
       return (reinterpret_cast<std::uintptr_t>(pointer) >> 4) * 0x9e3779b97f4a7c15ull >> (64 - count);
     };
+    // Sorted by it, what is alike comes together: from the highest bit, 8 bits of the mask, 8 of the shader, 24 of the
+    // look, 19 of the mesh, 4 of the submesh, and 1 for mirrored.
     seen.key = bits(item.mask, 8) << 56 | bits(seen.shader, 8) << 48 | (seen.look >> 40) << 24 |
                bits(item.mesh, 19) << 5 | (std::uint64_t(item.submesh) & 15) << 1 | seen.mirrored;
     _seen.push_back(seen);

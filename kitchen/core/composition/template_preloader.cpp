@@ -29,7 +29,7 @@ void FindCostlyAssets(const engine::Value& object, CostlyAssets& found) {
   for (std::size_t i = 0; i < children.Size(); ++i) FindCostlyAssets(children[i], found);
 }
 
-/// Its dice cost as much as all other cuts together, and few burgers have them.
+/// Dicing an onion costs as much as all other cuts together, and few burgers have that.
 constexpr std::string_view kCostlyCut = "CuttingCubes";
 
 bool Plays(const Configs::AbstractStep& step, std::string_view kind) {
