@@ -1,5 +1,8 @@
 #include "kitchen/stations/hot/griddle/butter_painting.h"
 
+#include <utility>
+
+#include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "engine/effects/particles.h"
 #include "engine/objects/scene_object.h"
@@ -20,7 +23,8 @@ REFLECT(ButterPainting, Component, butterPaintingObject, _forkWithButter, _boili
 
 namespace {
 constexpr float kForkSeconds = 1;
-}
+constexpr float kSecondsToInvite = 2;
+}  // namespace
 
 void ForkWithButter::Show(const vec3& position, Action<> onComplete) {
   _visulal->SetPosition(_hidePivot->Position());
@@ -43,16 +47,17 @@ void ForkWithButter::Hide(Action<> onComplete) {
 
 void ForkWithButter::Follow(Ref<SceneObject> target) {
   _followTarget = target;
-  _followedFrom.reset();
-  if (_invitation) _invitation->SetActive(true);
+  _followedTo.reset();
+  _restSeconds = kSecondsToInvite;
 }
 
 void ForkWithButter::OnLateUpdate() {
   if (!_followTarget) return;
   const vec3 position = _followTarget->Position();
   _visulal->SetPosition(position);
-  if (!_followedFrom) _followedFrom = position;
-  if (_invitation && position != *_followedFrom) _invitation->SetActive(false);
+  const bool moves = std::exchange(_followedTo, position).value_or(position) != position;
+  _restSeconds = moves ? 0 : _restSeconds + engine::Time::Delta();
+  if (_invitation) _invitation->SetActive(_restSeconds >= kSecondsToInvite);
 }
 
 void ButterPainting::Setup(Ref<SceneObject> wp) {

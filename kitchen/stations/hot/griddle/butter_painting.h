@@ -19,6 +19,8 @@ class ForkWithButter : public engine::Component {
   void Show(engine::Action<> onComplete);
   void Hide(engine::Action<> onComplete);
   void Follow(engine::Ref<engine::SceneObject> target);
+  /// What wiggles while the child waits.
+  engine::Ref<engine::SceneObject> TutorialObject() const { return _visulal; }
 
  protected:
   void OnLateUpdate() override;
@@ -27,9 +29,10 @@ class ForkWithButter : public engine::Component {
   engine::Ref<engine::SceneObject> _visulal;    // its origin is the underside of the butter
   engine::Ref<engine::SceneObject> _hidePivot;  // out of the picture
   engine::Ref<engine::SceneObject> _showPivot;
-  engine::Ref<engine::SceneObject> _invitation;  // shown until the child first moves the butter; may be none
+  engine::Ref<engine::SceneObject> _invitation;  // shown while the butter waits for the child; may be none
   engine::Ref<engine::SceneObject> _followTarget;
-  std::optional<engine::vec3> _followedFrom;  // where the target stood in the first frame
+  std::optional<engine::vec3> _followedTo;  // where the target stood in the last frame
+  float _restSeconds = 0;                   // since the child moved it
 };
 
 class ButterPainting : public engine::Component, public IButterPainting {

@@ -65,6 +65,11 @@ class TeppanButterPainting : public GriddleStep<AbstractPaintingGameplayStoryboa
     return Teppan()->ButterPainting()->ButterPaintingObject();
   }
   void PreCompleteAction() override {}
+  TutorialSettings GetTutorialSettings() override {
+    const Gameplays::ShakeTutorialLayerSettings wiggle({Fork()->TutorialObject()}, 5,
+                                                       Gameplays::ShakeTweenID::ColoringFromTop);
+    return Gameplays::Common::GameplayTutorialSettings(wiggle, std::nullopt);
+  }
   void EnterInner() override {
     PaintingObject()->Owner()->SetActive(true);
     AbstractPaintingGameplayStoryboard::EnterInner();

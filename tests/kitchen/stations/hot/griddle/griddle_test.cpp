@@ -57,13 +57,19 @@ TEST(Griddle, ASecondEggIsWholeAgainAndCanBeBroken) {
   EXPECT_LT(glm::length(game.OnGriddle(*game.Food(ProductId::Egg))), 0.002f);
 }
 
-TEST(Griddle, RingsInviteToSpreadTheButterUntilItIsMoved) {
+TEST(Griddle, RingsAndAWigglingForkInviteToSpreadTheButterAlsoAfterEachTouch) {
   GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "G_HotProcessing_Teppan_Butter"])");
   ASSERT_TRUE(game.PlayTo("G_HotProcessing_Teppan_Butter"));
-  game.Run(3);
   const SceneObject* rings = game.Find("ButterRings");
-  EXPECT_TRUE(rings->ActiveInHierarchy());
-  EXPECT_TRUE(game.child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
+  const SceneObject* fork = game.Find("ButterFork");
+  for (int touches = 0; touches < 3; ++touches) {
+    SCOPED_TRACE(touches);
+    game.child.Wait(3);
+    EXPECT_TRUE(rings->ActiveInHierarchy());
+    EXPECT_TRUE(game.child.WaitUntil([&] { return fork->Child(0)->LocalRotation() != engine::quat(1, 0, 0, 0); }, 2));
+    game.child.Tap(Rehearsal::OnScreen(fork->Position()));
+    EXPECT_TRUE(game.child.WaitUntil([&] { return !rings->ActiveSelf(); }, 1));
+  }
 }
 
 TEST(Griddle, SaltFallsOnBothBallsOfMeat) {
