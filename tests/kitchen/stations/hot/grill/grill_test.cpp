@@ -78,7 +78,10 @@ TEST(Grill, EachProductBrownsInItsTurnAndThePattyEndsOnTheBun) {
   EXPECT_FLOAT_EQ(game.Browning(ProductId::Cutlet, "Patty"),
                   game.Grate()->GetProduct(ProductId::Cutlet)->GrillingStep1());
   EXPECT_EQ(game.Browning(ProductId::BunBottom, "Toast"), 0);
-  EXPECT_FALSE(game.PartOf(ProductId::Cutlet, "Marks")->ActiveSelf());
+  for (const ProductId unmarked : {ProductId::Cutlet, ProductId::BunBottom}) {
+    const SceneObject* marks = game.PartOf(unmarked, "Marks");
+    EXPECT_TRUE(marks->Get<engine::MeshRenderer>() && !marks->ActiveSelf()) << engine::EnumName(unmarked);
+  }
 
   ASSERT_TRUE(game.PlayTo("G_HotProcessing_Grill_Turn"));
   EXPECT_EQ(game.Browning(ProductId::BunBottom, "Toast"), 1);
