@@ -579,6 +579,8 @@ std::vector<Shader> BuiltInShaders() {
 
   shaders.push_back(Make("Unlit", kPlain, DrawStage::Opaque));
   shaders.push_back(Make("Unlit/Clear", kPlain, DrawStage::Transparent));
+  shaders.push_back(Make("Unlit/OnTop", kPlain, DrawStage::Overlay));  // over all that stands before it
+  shaders.back().testsDepth = false;
   shaders.push_back(Make("Unlit/LogoShaderAlpha", kFadingPicture, DrawStage::Transparent));
   shaders.back().defaults.SetFloat("_AlphaMultiplier", 1);
   shaders.push_back(Make("Shadow/Blob", kBlobShadow, DrawStage::Transparent));
