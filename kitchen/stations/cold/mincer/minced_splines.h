@@ -19,8 +19,8 @@ class Template;
 
 namespace Kitchen::SceneParts::ColdProcessing {
 
-/// The strands that curl out of the mincer. Each slides along a spline that starts in the barrel and ends under the
-/// plate, so nobody sees it come or go.
+/// The strands that curl out of the mincer. Each slides along a spline that starts in the barrel and ends on the plate,
+/// under the growing heap, so nobody sees it come or go.
 class MincedSplines {
   REFLECTED_RECORD(MincedSplines)
  public:

@@ -110,7 +110,7 @@ TEST_F(Mincing, TheHandThatFeedsTheMincerStaysUntilTheMeatIsInTheFunnel) {
   Holder().Mincer()->CinemaPlayMincingMeatAnimation(feeder->Meat(), feeder->MeatRoot(), {});
   feeder->HideHand();
 
-  const SceneObject* hand = game.Find("CinemaMincer")->Find("Reach/Hand");
+  const SceneObject* hand = game.Find("CinemaMincer")->Find("Hand");
   const engine::vec3 opened = hand->Position();
   while (feeder->Meat()->Position().y > game.Find("InsideFunnel")->Position().y) game.Run(0.02f);
   EXPECT_LT(glm::distance(hand->Position(), opened), 0.08f);
@@ -118,12 +118,12 @@ TEST_F(Mincing, TheHandThatFeedsTheMincerStaysUntilTheMeatIsInTheFunnel) {
   EXPECT_FALSE(hand->ActiveInHierarchy());
 }
 
-TEST_F(Mincing, TheHandGathersTheSlicesAndTheyFallIntoTheFunnelFromIt) {
-  game.Cook(R"({"_coldProcessingStart": "C_ColdProcessing_Mince_Feed"})");
+TEST_F(Mincing, TheSlicesFallIntoTheFunnelFromTheHandAndTheirBoardLeaves) {
+  game.Cook(R"({"_coldProcessingStart": ["C_ColdProcessing_Mince_Feed", "C_ColdProcessing_Start"]})");
   ASSERT_TRUE(game.Reaches("C_ColdProcessing_Mince_Feed"));
-  const SceneObject* hand = game.Find("CinemaMincer")->Find("Reach/Hand");
-  const SceneObject* held = hand->Find("Pile/Handful");
+  const SceneObject* held = game.Find("CinemaMincer")->Find("Hand/Pile/Handful");
   const SceneObject* falling = game.Find("FallingSlices");
+  const SceneObject* board = game.Find("CinemaMincer")->Find("CuttingBoard");
   const auto places = [](const SceneObject* handful) {
     std::vector<engine::vec3> places;
     for (const auto* slice : handful->GetAllInChildren<engine::MeshRenderer>(true)) {
@@ -131,22 +131,10 @@ TEST_F(Mincing, TheHandGathersTheSlicesAndTheyFallIntoTheFunnelFromIt) {
     }
     return places;
   };
-  const auto expectNear = [](const std::vector<engine::vec3>& now, const std::vector<engine::vec3>& then, float most) {
-    ASSERT_EQ(now.size(), 5u);
-    for (std::size_t i = 0; i < now.size(); ++i) EXPECT_LT(glm::distance(now[i], then[i]), most) << i;
-  };
 
   ASSERT_TRUE(game.RunUntil([&] { return held->ActiveInHierarchy(); }, 2));
-  const engine::vec3 overTheFifth = hand->Position();
-  const std::vector<engine::vec3> onBoard = places(held);
   for (const auto* slice : held->GetAllInChildren<engine::MeshRenderer>()) {
-    EXPECT_NEAR(slice->GetBounds().min.y, game.Find("SlicesOnBoard")->Position().y, 0.003f) << slice->Owner()->Path();
-  }
-  while (glm::distance(hand->Position(), overTheFifth) < 0.1f) {
-    std::vector<engine::vec3> others = places(held);
-    others[0] = onBoard[0];  // the one that the hand holds
-    expectNear(others, onBoard, 0.002f);
-    game.Run(0.02f);
+    EXPECT_GT(slice->GetBounds().min.y, game.Find("SlicesOnBoard")->Position().y - 0.003f) << slice->Owner()->Path();
   }
 
   std::vector<engine::vec3> last;
@@ -158,7 +146,33 @@ TEST_F(Mincing, TheHandGathersTheSlicesAndTheyFallIntoTheFunnelFromIt) {
       },
       3));
   EXPECT_FALSE(held->ActiveInHierarchy());
-  expectNear(places(falling), last, 0.01f);
+  const std::vector<engine::vec3> now = places(falling);
+  ASSERT_EQ(now.size(), 5u);
+  for (std::size_t i = 0; i < now.size(); ++i) EXPECT_LT(glm::distance(now[i], last[i]), 0.01f) << i;
+
+  ASSERT_TRUE(game.RunUntil([&] { return !board->ActiveInHierarchy(); }, 5));
+  EXPECT_GT(glm::distance(board->Position(), game.Find("MincePlate")->Position()), 1);
+}
+
+TEST_F(Mincing, TheFirstMinceLiesOnThePlateUntilTheHeapCoversIt) {
+  game.Cook(R"({"_coldProcessingStart": ["G_ColdProcessing_Mince_SwitchOn", "feed"]})");
+  const auto strands = [&] { return game.Find("Strands")->GetAllInChildren<engine::SplineMesh>(); };
+  ASSERT_TRUE(child.PlayUntil([&] { return !strands().empty(); }));
+  const SceneObject* plate = game.Find("MincePlate");
+  const auto* heap = plate->FindAnywhere("Curls")->GetInChildren<engine::MeshRenderer>(true);
+  const float plateTop = plate->FindAnywhere("Top")->Position().y;
+  EXPECT_LT(heap->GetBounds().max.y, plateTop) << "no mince yet";
+  game.Run(2.9f);
+  EXPECT_EQ(strands().size(), 7u);
+  for (const auto* strand : strands()) {
+    const engine::Bounds lying = strand->GetBounds(), cover = heap->GetBounds();
+    EXPECT_GT(lying.Center().y, plateTop);
+    EXPECT_LT(lying.max.y, cover.max.y - 0.005f);
+    EXPECT_GT(lying.min.x, cover.min.x + 0.01f);
+    EXPECT_LT(lying.max.x, cover.max.x - 0.01f);
+    EXPECT_GT(lying.min.z, cover.min.z + 0.01f);
+    EXPECT_LT(lying.max.z, cover.max.z - 0.01f);
+  }
 }
 
 TEST_F(Mincing, AMotorThatIsStoppedWhileItStartsUpStaysSilent) {
