@@ -33,6 +33,7 @@ TEST(CuttingCubes, TapByTapAnOnionIsMarkedAndFallsIntoCubes) {
     ASSERT_TRUE(child.PlayUntil([&, before = scene.ends] { return scene.ends > before; }));
   };
 
+  child.Wait(1);  // until it has rolled onto its cut face
   slice(*onion.GetNextHorizontalWp(), engine::kUp);
   for (const Ref<PartGroup>& group : onion.PartGroups()) group->DestroyNegParts();
   child.Wait(0.1f);

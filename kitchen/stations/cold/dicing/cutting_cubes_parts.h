@@ -70,7 +70,7 @@ class CuttingCubesPart : public AbstractCuttingCubesPart {
   void TryMoveToNextCut() { MoveToNextWaypoint(_cuttingProduct); }
   void MakeCubes();
 
-  engine::Ref<engine::RigidBody> _knifeRigidbody;  // pushes the cubes aside
+  engine::Ref<engine::RigidBody> _knifeRigidbody;  // data names it, but no code needs it: physics moves the cubes
   float _makeCubesDelay = 0.2f;                    // seconds until the blade is through
 
   Product _cuttingProduct;
