@@ -13,4 +13,8 @@ void BreadingProduct::SetWaiting(bool waiting) {
   if (_animator) _animator->SetBool("b_waiting", waiting);
 }
 
+void BreadingProduct::Wobble() {
+  if (_animator) _animator->SetTrigger("t_wobble");
+}
+
 }  // namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::DragProducts

@@ -26,6 +26,8 @@ class BreadingProduct : public engine::Component {
 
   /// It hops while it waits for the child's finger.
   void SetWaiting(bool waiting);
+  /// It wobbles like a coin while it twirls, or nobody would see that a ring turns.
+  void Wobble();
 
  private:
   engine::Ref<Gameplays::DragNDrop::DragObject> _dragObject;
@@ -35,7 +37,7 @@ class BreadingProduct : public engine::Component {
   std::vector<engine::Ref<engine::SceneObject>> breadingMeshes;  // the crumbs that come to cling; they start at scale 0
   std::vector<engine::Ref<engine::Particles>> _shakeOffParticles;
   engine::Ref<engine::MeshRenderer> _skin;  // takes on flour and egg
-  engine::Ref<engine::Animator> _animator;  // is told "b_waiting"
+  engine::Ref<engine::Animator> _animator;  // is told "b_waiting" and "t_wobble"
 };
 
 using BreadingProducts = std::vector<engine::Ref<BreadingProduct>>;

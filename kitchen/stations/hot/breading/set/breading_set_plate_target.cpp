@@ -3,6 +3,7 @@
 #include "app/helpers/list_extensions.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/texture.h"
+#include "engine/tween/sequence.h"
 #include "sound/station/universal_sfx_handler.h"
 
 namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading {
@@ -33,15 +34,23 @@ void BreadingPlayParticlesReaction::ProcessBreadingProduct(Ref<BreadingProduct>,
 }
 
 void BreadingPoductReactionRotation::ProcessBreadingProduct(Ref<BreadingProduct> product, Done onComplete) {
+  product->Wobble();
   Tween::TurnLocal(product->Root(), {0, 360, 0}, 0.5f).SetLoops(6).OnComplete(Reporting(std::move(onComplete)));
 }
 
 void BreadingCoatReaction::ProcessBreadingProduct(Ref<BreadingProduct> product, Done onComplete) {
   engine::MeshRenderer* skin = &*product->Skin();
-  skin->Values().SetTexture("_WrapTex", _coat);
-  Tween::Value(
-      skin, [skin] { return skin->Values().GetFloat("_WrapStrength", 0); },
-      [skin](float strength) { skin->Values().SetFloat("_WrapStrength", strength); }, 1, _seconds)
+  const auto strength = [skin] { return skin->Values().GetFloat("_WrapStrength", 0); };
+  const auto fade = [&](float to, float seconds) {
+    return Tween::Value(
+        skin, strength, [skin](float value) { skin->Values().SetFloat("_WrapStrength", value); }, to, seconds);
+  };
+  // The coat of the plate before is washed off first.
+  constexpr float kSecondsOfWashing = 0.3f;
+  engine::Sequence::Create()
+      .Append(fade(0, strength() > 0 ? kSecondsOfWashing : 0))
+      .AppendCallback({skin, [skin, coat = _coat] { skin->Values().SetTexture("_WrapTex", coat); }})
+      .Append(fade(1, _seconds))
       .OnComplete(Reporting(std::move(onComplete)));
 }
 

@@ -49,7 +49,7 @@ class BreadingCoatReaction : public AbstractBreadingProductReaction {
 
  private:
   engine::Ref<engine::Texture> _coat;
-  float _seconds = 1;  // until a bare product is covered
+  float _seconds = 1;  // from bare to covered
 };
 
 }  // namespace BreadingReactions

@@ -97,6 +97,29 @@ TEST_F(TheBreading, CrumbsClingOneAtATimeAndFallOffByTheirShare) {
   EXPECT_EQ(reports, 7);
 }
 
+TEST_F(TheBreading, ARingWobblesInFlourAndEggAndNeverChangesItsCoatAtOnce) {
+  BreadingSet& set = Start();
+  const auto ring = set.BreadingProductContainer()->DragObjects()[0];
+  set.BreadingProductContainer()->Owner()->SetActive(true);
+  const auto& skin = ring->Skin()->Values();
+  const auto tilt = [&] {
+    const engine::vec3 up = ring->Skin()->Owner()->Rotation() * engine::kUp;
+    return glm::degrees(std::acos(std::min(up.y, 1.0f)));
+  };
+  for (const int plate : {0, 1}) {
+    const auto coatBefore = skin.GetTexture("_WrapTex");
+    set.GetDropTarget(plate)->ReactProduct(ring, {});
+    for (int frame = 0; frame < 30 && skin.GetTexture("_WrapTex") == coatBefore; ++frame) game.Run(1 / 30.0f);
+    EXPECT_NE(skin.GetTexture("_WrapTex"), coatBefore);
+    EXPECT_LT(skin.GetFloat("_WrapStrength"), 0.1f);
+    game.Run(1);
+    EXPECT_GT(tilt(), 10);
+    game.Run(3);
+    EXPECT_NEAR(tilt(), 0, 0.1f);
+    EXPECT_FLOAT_EQ(skin.GetFloat("_WrapStrength"), 1);
+  }
+}
+
 TEST_F(TheBreading, RingsThatFindNoFreeSpotLieOnTheirPlateAndGoOn) {
   BreadingSet& set = Start();
   const auto flourPlate = set.GetDropTarget(0);
