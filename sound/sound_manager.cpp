@@ -63,8 +63,12 @@ void SoundManager::PlaySound(const std::string& key, SoundGroup group, const std
                              bool keepOnLevelLoad, Action<> callback) {
   const SoundItem* item = FindItem(key);
   if (!item) return;
-  SoundItemPoolObject* source = _soundItemPool->GetObjectFromPool();
-  if (source) source->Play(*item, group, tag, isLoop, keepOnLevelLoad, std::move(callback));
+  // Whoever asks for a sound, such as a button, still has its work to do when that fails.
+  const auto play = [&] {
+    SoundItemPoolObject* source = _soundItemPool->GetObjectFromPool();
+    if (source) source->Play(*item, group, tag, isLoop, keepOnLevelLoad, std::move(callback));
+  };
+  engine::Guarded(play, [&] { return "the sound " + key; });
 }
 
 void SoundManager::StopSoundGroup(SoundGroup group) {

@@ -12,6 +12,7 @@ class SavesService;
 class AbstractCriteria : public engine::DataObject {
   REFLECTED(AbstractCriteria)
  public:
+  static constexpr bool kIsCondition = true;
   /// Fills in its services.
   void Init(engine::Container& container);
   virtual bool Check() = 0;

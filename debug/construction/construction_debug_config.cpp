@@ -53,11 +53,9 @@ engine::SceneObject* BaseDebugConstructionElement::AddCounter(TextGetter value, 
   return _counters.back()->Owner();
 }
 
-// One that is asked for and appended meanwhile is left out; so is one that data got wrong.
+// One that is asked for and appended meanwhile is left out.
 void ConstructionDebugConfig::ForEachElement(const std::function<void(BaseDebugConstructionElement&)>& call) {
-  for (std::size_t i = 0, count = _constructionElements.size(); i < count; ++i) {
-    if (_constructionElements[i]) call(*_constructionElements[i]);
-  }
+  for (std::size_t i = 0, count = _constructionElements.size(); i < count; ++i) call(*_constructionElements[i]);
 }
 
 void ConstructionDebugConfig::InitConstructors(AbstractDebugModule& page, engine::Container& container) {

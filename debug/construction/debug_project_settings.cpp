@@ -21,7 +21,9 @@ class DebugOverrideConfigEnabledCriteria : public AbstractCriteria {
 REFLECT(DebugOverrideConfigEnabledCriteria, AbstractCriteria, _debugPanel, _constructionDebugConfig)
 
 bool DebugOverrideConfigEnabledCriteria::Check() {
-  return _debugPanel->Enabled() && _constructionDebugConfig->WasConstructed() &&
+  // Without its files there is no panel.
+  return _debugPanel && _constructionDebugConfig && _debugPanel->Enabled() &&
+         _constructionDebugConfig->WasConstructed() &&
          _constructionDebugConfig->GetConstructionElement<Debug::ProjectSettingsConstructionElement>()
              .OverrideEnabled();
 }

@@ -18,7 +18,6 @@ namespace {
 
 template <class T>
 void InjectAndInit(std::vector<std::unique_ptr<T>>& entries, engine::Container& container) {
-  std::erase(entries, nullptr);  // what data got wrong
   for (const auto& entry : entries) container.Inject(dynamic_cast<engine::Object&>(*entry));
   for (const auto& entry : entries) {
     if (auto* element = dynamic_cast<IInitElement*>(entry.get())) element->Init();
@@ -50,8 +49,7 @@ void DebugConfig::Init(engine::Container& container) {
 }
 
 IDebugKitchenModule* DebugConfig::GetModule(App::KitchenId kitchen) const {
-  const auto found =
-      std::ranges::find_if(_modules, [=](const auto& one) { return one && one->KitchenId() == kitchen; });
+  const auto found = std::ranges::find_if(_modules, [=](const auto& one) { return one->KitchenId() == kitchen; });
   return found == _modules.end() ? nullptr : found->get();
 }
 

@@ -160,6 +160,11 @@ struct Codec<std::vector<T>> {
         Codec<T>::Read(into[i], from[i], reading);
       }
     }
+    if constexpr (requires { typename T::deleter_type; }) {
+      // What can't be made is left out, as whoever goes through the list uses all of it. Of conditions that must all
+      // hold, an empty place stays: it never holds.
+      if constexpr (!requires { T::element_type::kIsCondition; }) std::erase(into, nullptr);
+    }
   }
   static void Write(const std::vector<T>& from, Writing& writing) requires requires(const T& one) {
     Codec<T>::Write(one, writing);

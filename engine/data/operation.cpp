@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/data/nearest_name.h"
 #include "engine/tween/tween.h"
 
 namespace engine {
@@ -97,7 +98,13 @@ void Codec<Operation>::Read(Operation& into, const Value& from, Reading& reading
       return;
     }
   }
-  reading.Warn(from, Concat("names an operation that ", object->Path(), " doesn't have"));
+  std::vector<std::string> known;
+  for (const Object* candidate : candidates) {
+    for (const Type* type = &candidate->GetType(); type; type = type->Base()) {
+      for (const Method& method : type->OwnMethods()) known.push_back(method.name);
+    }
+  }
+  reading.Warn(from, Concat("names an operation that ", object->Path(), " doesn't have", DidYouMean(name, known)));
 }
 
 }  // namespace engine

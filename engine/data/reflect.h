@@ -62,6 +62,7 @@ class Type {
   /// Own fields first, then those of the base classes. "Base._name" picks one that a derived class hides.
   const Field* FindField(std::string_view name) const;
   const std::vector<Field>& OwnFields() const { return _fields; }
+  const std::vector<Method>& OwnMethods() const { return _methods; }
   /// The method of that name that takes this, or null.
   const Method* FindMethod(std::string_view name, Method::Takes takes) const;
 

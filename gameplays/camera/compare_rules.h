@@ -23,6 +23,7 @@ ENUM(CompareMode, Equals = 0, NotEquals = 1, MoreThen = 2, LessThen = 3)
 class AbstractCompareRule : public engine::DataObject {
   REFLECTED(AbstractCompareRule)
  public:
+  static constexpr bool kIsCondition = true;
   using Camera = const AbstractVirtualCameraBehavior&;
   virtual bool Compare(Camera exitCamera, CameraZoomFactor exitZoom, Camera enterCamera,
                        CameraZoomFactor enterZoom) const = 0;

@@ -11,6 +11,8 @@ REFLECT(CinematicEffectController, engine::Service, _kitchenSoundsController, _o
 void CinematicEffectController::ChangeState(Overlay::CinematicBarsShowMode mode) {
   if (mode == Overlay::CinematicBarsShowMode::Show) Activate();
   if (mode == Overlay::CinematicBarsShowMode::Hide) Deactivate();
+  _wayOut.Kill();
+  _wayOut = engine::Tween::Call(30, {this, [this] { _overlayController->UIController()->Show(); }});
 }
 
 void CinematicEffectController::Activate() {

@@ -17,6 +17,7 @@ namespace Kitchen::Common {
 class CinematicEffectController : public engine::Service {
   REFLECTED(CinematicEffectController)
  public:
+  /// For each step as it starts. A watched one that outlasts half a minute is stuck: then the back button comes.
   void ChangeState(Overlay::CinematicBarsShowMode mode);
   void Activate();
   void Deactivate();
@@ -29,6 +30,7 @@ class CinematicEffectController : public engine::Service {
   engine::Injected<Overlay::OverlayController> _overlayController;
 
   engine::Tween _secondHalf;
+  engine::Tween _wayOut;
 };
 
 }  // namespace Kitchen::Common

@@ -98,5 +98,13 @@ TEST_F(ProjectSettingsTest, AnAgeChoosesTheConfiguration) {
   }
 }
 
+TEST_F(ProjectSettingsTest, AMisspeltConditionNeverHolds) {
+  engine::Resources::AddData("Misspelt", R"({"type": "App.ProjectSettings", "_configs": [
+      {"type": "App.DebugPanelProjectSettingsConfig", "_criterias": [{"type": "App.AgeCritera"}]}]})");
+  saves->ProjectUserInfo().SetAge(UserAgeGroupType::FourFive);
+  EXPECT_EQ(Load("Misspelt").GetProjectData()->AgeGroupType(), UserAgeGroupType::FourFive);
+  EXPECT_TRUE(game.log.Saw("App.AgeCritera"));
+}
+
 }  // namespace
 }  // namespace App

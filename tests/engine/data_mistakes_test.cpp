@@ -50,6 +50,8 @@ TEST(DataMistakes, TheFileThatHoldsItIsBlamedAndTheNearestNameTold) {
       {R"("components": [{"type": "engine.CameraAnchor", "_anchor": "LowerCentre"}])",
        R"(did you mean "LowerCenter"?)"},
       {R"("components": [{"type": "engine.VirtualCamera", "_lookAt": "Lide"}])", R"(did you mean "Lid"?)"},
+      {R"("components": [{"type": "engine.CanvasButton", "_onClick": ["Lid:SetActve"]}])",
+       R"(did you mean "SetActive"?)"},
       {R"("layer": "Defautl")", R"(did you mean "Default"?)"},
   };
   for (const auto& c : cases) {

@@ -10,6 +10,7 @@
 #include "engine/platform/files.h"
 #include "engine/toolkit2d/scroll_area.h"
 #include "tests/kit/fresh_saves.h"
+#include "tests/kit/kitchen_game.h"
 #include "tests/kit/trial_recipe.h"
 #include "tests/rehearsal/child/child.h"
 #include "tests/rehearsal/first_start.h"
@@ -33,6 +34,12 @@ void Break(const std::string& file) {
   std::vector<std::filesystem::path> folders = engine::Resources::Folders();
   folders.insert(folders.begin(), folder);
   engine::Resources::Open(folders);
+}
+
+/// Puts a letter more at the end of a word in a data file, where that stands first.
+void Misspell(const std::string& file, std::string_view word) {
+  std::string text = engine::ReadFile(engine::Resources::Find(file, ".json")).value();
+  engine::Resources::AddData(file, text.insert(text.find(word) + word.size(), "x"));
 }
 
 /// The real game; its village has nothing but the gear.
@@ -118,10 +125,10 @@ TEST(Credits, RunFromTheirTopWheneverTheyAreOpened) {
 }
 
 TEST(BrokenFiles, TheChildStillGetsToTheVillageAndThroughTheSettings) {
-  for (const char* file :
-       {"kitchen/products/tomato/tomato", "loading/dot", "ui/sunshine", "logo/animation", "logo/age_card",
-        "logo/terms_window", "ui/wide_text_button", "SceneTypes", "ProjectSettings", "ConstructionPage",
-        "Configs/Burgers", "ui/credits/credits_category", "ui/credits/credits_members"}) {
+  for (const char* file : {"kitchen/products/tomato/tomato", "loading/dot", "ui/sunshine", "logo/animation",
+                           "logo/age_card", "logo/terms_window", "ui/wide_text_button", "SceneTypes", "ProjectSettings",
+                           "ConstructionPage", "Configs/Burgers", "ui/credits/credits_category",
+                           "ui/credits/credits_members", "Sounds/SoundItemPoolObject", "DebugPanel/DebugPanel"}) {
     SCOPED_TRACE(file);
     ForgetEarlierStarts();
     Game game(file);
@@ -232,14 +239,44 @@ TEST(BrokenFiles, ARatingThatCanNotAskAnythingCloses) {
 TEST(BrokenFiles, TermsOnAMisspeltLayerDontLockTheChildOut) {
   ForgetEarlierStarts();
   Game game;
-  const std::string terms = engine::ReadFile(engine::Resources::Find("logo/terms_window", ".json")).value();
-  const std::size_t layer = terms.find("\"Ui\"");
-  ASSERT_NE(layer, terms.npos);
-  engine::Resources::AddData("logo/terms_window", std::string(terms).replace(layer, 4, "\"Uj\""));
+  Misspell("logo/terms_window", "\"Ui");
   game.OpenScene("Logo");
   EXPECT_TRUE(PlayFirstStart(game));
   EXPECT_TRUE(game.log.Saw("logo/terms_window"));
   game.log.Saw("");
+}
+
+TEST(BrokenFiles, AMisspeltActivityOfAZoneLeavesTheVillageOpen) {
+  const FreshSaves saves;
+  TestGame game(TestGame::With::GameResources);
+  Misspell("village/zones/barn", "Village.SpawnActivity");
+  game.OpenScene("Village");
+  Rehearsal::Child child(10);
+  EXPECT_TRUE(Rehearsal::WaitForNextOrder(child));
+  EXPECT_TRUE(game.log.Saw("village/zones/barn"));
+  game.log.Saw("");
+}
+
+TEST(BrokenFiles, AMisspeltPartOfAnObjectEndsNoCooking) {
+  const struct {
+    const char *file, *word, *recipe;
+  } cases[] = {
+      {"kitchen/stations/hot/breading/flour_plate", "Kitchen.MoveTransformFloatHandler",
+       R"({"_burgerId": "BaconCheeseburger", "_steps": ["breading"]})"},
+      {"kitchen/products/bun/bun_top_layer", "MixedSauces",
+       R"({"_burgerId": "MushroomSwiss", "_steps": ["assemble_mushroom_swiss"]})"},
+      {"DebugPanel/DebugPanel", "Debug.DebugPanel", R"(["slice"])"},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.word);
+    KitchenGame game;
+    Misspell(one.file, one.word);
+    game.Cook(one.recipe);
+    Rehearsal::Child child(30);
+    EXPECT_TRUE(child.PlayUntil([&] { return game.IsFinished(); }, 120));
+    EXPECT_FALSE(game.log.Lines().empty());
+    game.log.Saw("");
+  }
 }
 
 TEST(BrokenFiles, WithoutItsServicesTheGameSaysThatItCanNotStart) {

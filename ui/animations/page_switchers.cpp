@@ -124,19 +124,11 @@ void GroupPageSwitcher::Switch(bool state, Action<> callback) {
   const Action<> one{this, [left, callback] {
                        if (--*left == 0) callback();
                      }};
-  for (const auto& switcher : _switchers) {
-    if (switcher) {
-      switcher->Switch(state, one);
-    } else {
-      one();  // its class is unknown
-    }
-  }
+  for (const auto& switcher : _switchers) switcher->Switch(state, one);
 }
 
 void GroupPageSwitcher::SwitchImmediate(bool state, Action<> callback) {
-  for (const auto& switcher : _switchers) {
-    if (switcher) switcher->SwitchImmediate(state, {});
-  }
+  for (const auto& switcher : _switchers) switcher->SwitchImmediate(state, {});
   callback();
 }
 

@@ -29,7 +29,7 @@ void Character::Reset() {
 }
 
 void Character::OnStart() {
-  if (AnimationAbility* animation = GetAbility<AnimationAbility>(); animation && _visual) animation->Update();
+  if (const auto animation = GetAbility<AnimationAbility>(); animation && _visual) animation->Update();
 }
 
 ArchetypeId Character::ArchetypeId() const {

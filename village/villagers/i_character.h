@@ -17,9 +17,9 @@ class ICharacter {
   virtual Village::ArchetypeId ArchetypeId() const = 0;
   virtual App::CharacterTypeId TypeId() const = 0;
 
-  /// The first of its kind, or null.
+  /// The first of its kind, or none.
   template <class T>
-  T* GetAbility() const {
+  engine::Ref<T> GetAbility() const {
     return static_cast<T*>(FindAbility(T::StaticType()));
   }
 

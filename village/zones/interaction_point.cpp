@@ -20,7 +20,8 @@ void InteractionPoint::Reserve(Character& character) {
   const auto releaseIfStillHeld = [this, holder = _character] {
     if (_character == holder) Release();
   };
-  if (auto* dispose = character.GetAbility<DisposeAbility>()) dispose->OnDisposeAction += {this, releaseIfStillHeld};
+  if (const auto dispose = character.GetAbility<DisposeAbility>())
+    dispose->OnDisposeAction += {this, releaseIfStillHeld};
 }
 
 }  // namespace Village

@@ -20,7 +20,7 @@ void ComponentHolder::Validate() {
 
 const AbstractComponentHolder* UniversalComponentsHolder::FindHolder(std::string_view key) const {
   for (const auto& holder : _objects) {
-    if (holder && holder->Id() == key) return holder.get();
+    if (holder->Id() == key) return holder.get();
   }
   return nullptr;
 }

@@ -88,9 +88,9 @@ struct UniversalComponentsHolder : IValidateElement {
     return holder ? holder->GetData<T>() : std::nullopt;
   }
   template <class T>
-  T* GetData(std::string_view key) const {
+  engine::Ref<T> GetData(std::string_view key) const {
     const auto all = GetDataList<T>(key);
-    return all && !all->empty() ? all->front().Get() : nullptr;
+    return all && !all->empty() ? all->front() : nullptr;
   }
   void Validate() override;
 

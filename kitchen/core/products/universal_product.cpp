@@ -8,9 +8,7 @@ REFLECT(BaseWrappingElement, DataObject, _meshRenderer, _states)
 REFLECT(UniversalProduct, Component, _interactionElement, Dispose)
 
 void BaseWrappingElement::Init() {
-  for (const auto& state : _states) {
-    if (state) state->Init(_meshRenderer);
-  }
+  for (const auto& state : _states) state->Init(_meshRenderer);
 }
 
 }  // namespace Kitchen

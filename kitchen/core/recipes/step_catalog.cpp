@@ -146,7 +146,10 @@ AbstractStep* StepCatalog::ReadMention(std::string_view text, const Value& from,
 
 AbstractStep* StepCatalog::WithParam(Steps steps, std::string_view param, const Value& from, Reading& reading) {
   const Param parsed = ParseParam(param);
-  if (!parsed) return Refuse(from, reading, "has no parameter such as true, Salt, Tool.Forceps or Layer.Bacon");
+  if (!parsed) {
+    return Refuse(from, reading,
+                  "has no parameter such as true, Salt, Tool.Forceps or Layer.Bacon" + DidYouMeanParam(param));
+  }
   return Keep(std::make_unique<QueueSequence>(std::move(steps), ParamList{parsed}), from.ToText());
 }
 

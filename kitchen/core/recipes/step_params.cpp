@@ -1,6 +1,7 @@
 #include "kitchen/core/recipes/step_params.h"
 
 #include "engine/data/codecs.h"
+#include "engine/data/nearest_name.h"
 
 namespace Kitchen::Configs {
 
@@ -26,6 +27,20 @@ Param ParseParam(std::string_view text) {
   return ParseMember<ProductId>(text, "");
 }
 
+template <class Enumeration>
+static void AddMembers(std::vector<std::string>& texts, std::string_view prefix) {
+  for (const auto& member : NamesOf(Enumeration{}).Members()) texts.push_back(engine::Concat(prefix, member.name));
+}
+
+std::string DidYouMeanParam(std::string_view wrong) {
+  std::vector<std::string> known{"true", "false"};
+  AddMembers<ToolId>(known, "Tool.");
+  AddMembers<BurgerLayerId>(known, "Layer.");
+  AddMembers<BreadingPlate>(known, "Plate.");
+  AddMembers<ProductId>(known, "");
+  return engine::DidYouMean(wrong, known);
+}
+
 }  // namespace Kitchen::Configs
 
 void engine::Codec<Kitchen::Configs::ParamList>::Read(Kitchen::Configs::ParamList& into, const Value& from,
@@ -35,7 +50,8 @@ void engine::Codec<Kitchen::Configs::ParamList>::Read(Kitchen::Configs::ParamLis
     if (Kitchen::Configs::Param param = Kitchen::Configs::ParseParam(from[i].Text())) {
       into.push_back(std::move(param));
     } else {
-      reading.Warn(from[i], "is no parameter: write \"true\", a product, \"Tool.Forceps\" or \"Layer.Bacon\"");
+      reading.Warn(from[i], "is no parameter: write \"true\", a product, \"Tool.Forceps\" or \"Layer.Bacon\"" +
+                                Kitchen::Configs::DidYouMeanParam(from[i].Text()));
     }
   }
 }

@@ -3,6 +3,7 @@
 #include <any>
 #include <map>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <typeindex>
 #include <vector>
@@ -54,6 +55,8 @@ using ParamList = std::vector<Param>;
 /// Reads a step's parameter from "true", "Salt" (a product), "Tool.Forceps", "Layer.Bacon" or "Plate.Plate_1". Null for
 /// any other text.
 Param ParseParam(std::string_view text);
+/// For the log line of such a text: the nearest one that is a parameter, see engine::DidYouMean.
+std::string DidYouMeanParam(std::string_view wrong);
 
 }  // namespace Kitchen::Configs
 

@@ -77,6 +77,23 @@ TEST(Overlay, TheLastLookHoldsEvenWhenStepsFollowInOneFrame) {
   EXPECT_EQ(game.Service<UI::PopupManager>()->LastPopupId(), UI::PopupId::ConfirmExit);
 }
 
+TEST(Overlay, TheBackButtonComesWhenAWatchedStepIsStuck) {
+  using enum CinematicBarsShowMode;
+  OverlayScene game;
+  auto* look = game.Service<Kitchen::Common::CinematicEffectController>();
+  const auto isThere = [&] { return game.Find("BackButton")->LocalScale().x == 1; };
+  for (const auto mode : {Show, Inherited, Show, Inherited}) {
+    look->ChangeState(mode);
+    game.Run(29);
+    EXPECT_FALSE(isThere());
+  }
+  game.Run(2);
+  EXPECT_TRUE(isThere());
+  look->ChangeState(Show);
+  game.Run(1);
+  EXPECT_FALSE(isThere());
+}
+
 TEST(Overlay, OneTipAtATimeLiesOverItsWaypoint) {
   OverlayScene game(R"({"name": "Tomato", "position": [0.1, 0.9, 0.05]},)");
   const auto alpha = [&](const char* tip) {

@@ -91,7 +91,7 @@ TEST(Zones, RolesWithoutATemplateStayAway) {
 TEST(Wanderers, AStrollThatIsStoppedEndsAfterTheWalkAtHand) {
   VillageSquare game;
   Character& cat = game.Put(App::CharacterTypeId::Cat, {0, 0, 0});
-  WanderModule stroll(cat.GetAbility<MoveAbility>(), ZoneId::All);
+  WanderModule stroll(cat.GetAbility<MoveAbility>().Get(), ZoneId::All);
   int reached = 0, stopped = 0;
   stroll.OnPointReached += {&cat, [&](const vec3&) { ++reached; }};
   stroll.OnWanderStopped += {&cat, [&] { ++stopped; }};

@@ -22,9 +22,7 @@ void ContentTypePageElement::Refresh(ContentMonetizationType type) {
 }
 
 void ContentTypePageElement::Switch(void (IPageSwitcher::*how)(bool, engine::Action<>), bool state) {
-  for (const auto& switcher : _pageSwitchers) {
-    if (switcher) (switcher.get()->*how)(state, {});  // none where data names an unknown class
-  }
+  for (const auto& switcher : _pageSwitchers) (switcher.get()->*how)(state, {});
 }
 
 void BurgerNameTag::OnLateUpdate() {

@@ -19,7 +19,7 @@ void Burger::InitOnBurgerCondition() {
 
 void Burger::InitFinalCondition() {
   for (const auto& layer : _completedLayers) layer->InitFinalCondition();
-  const auto* holder = _bunTop->ComponentsHolder().GetData<AddSpoonSauceHolder>(AddSpoonSauceHolder::Key);
+  const auto holder = _bunTop->ComponentsHolder().GetData<AddSpoonSauceHolder>(AddSpoonSauceHolder::Key);
   if (BurgerLayer* sauce = holder ? holder->GetSauce(ProductId::SauceBurger) : nullptr) sauce->InitFinalCondition();
 }
 
@@ -112,7 +112,7 @@ SplineNodes Burger::GetSauceSplineNodes(std::string_view id) const {
   return _bunTop->ComponentsHolder().GetDataList<engine::SceneObject>(id).value_or(SplineNodes());
 }
 
-SaucesHolder* Burger::GetSauceHolder() const {
+engine::Ref<SaucesHolder> Burger::GetSauceHolder() const {
   return _bunTop->ComponentsHolder().GetData<SaucesHolder>(SaucesHolder::MixedSauces);
 }
 

@@ -25,7 +25,7 @@ class Burger : public engine::Tracked, public IBurger {
   BurgerLayer* GetLastCompletedBurgerLayer() const override;
   void CloseBurger(engine::Action<> endAnimationCallback, engine::Action<> showSauceDrops) override;
   SplineNodes GetSauceSplineNodes(std::string_view id) const override;
-  SaucesHolder* GetSauceHolder() const override;
+  engine::Ref<SaucesHolder> GetSauceHolder() const override;
 
  private:
   void CompleteLayer(BurgerLayer* layer);

@@ -42,7 +42,7 @@ class IBurger {
   /// The top bun flips onto the tower. It calls back when that lands, while the layers still settle.
   virtual void CloseBurger(engine::Action<> endAnimationCallback, engine::Action<> showSauceDrops) = 0;
   virtual SplineNodes GetSauceSplineNodes(std::string_view id) const = 0;
-  virtual SaucesHolder* GetSauceHolder() const = 0;
+  virtual engine::Ref<SaucesHolder> GetSauceHolder() const = 0;
 };
 
 }  // namespace Kitchen::SceneParts::BuildingBurger

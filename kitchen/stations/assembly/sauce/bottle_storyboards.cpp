@@ -76,7 +76,7 @@ class SauceSqueezeOut : public SequenceStoryBoard {
     const engine::Ref<Product> bottle = CurrentProductOf(*_buildingBurgerHolder);
     if (!bottle) return;
     _buildingBurgerHolder->AddSauce()->PrepareSpline(
-        bottle->ComponentsHolder().GetData<SauceAnimations>(SauceAnimations::SaucesAnimationId),
+        bottle->ComponentsHolder().GetData<SauceAnimations>(SauceAnimations::SaucesAnimationId).Get(),
         BurgerOf(*_buildingBurgerHolder)->GetSauceSplineNodes(SauceAnimations::SqueezeSplineNodes));
   }
 

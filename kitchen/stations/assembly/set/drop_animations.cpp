@@ -78,7 +78,7 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
   const Ref<SauceAnimations> stream =
       product->ComponentsHolder().GetData<SauceAnimations>(SauceAnimations::SaucesAnimationId);
   const Ref<SaucesHolder> marks = layer->ComponentsHolder().GetData<SaucesHolder>(SaucesHolder::MixedSauces);
-  SceneObject* squeezeWp = layer->ComponentsHolder().GetData<SceneObject>("SauceSqueezeWp");
+  const Ref<SceneObject> squeezeWp = layer->ComponentsHolder().GetData<SceneObject>("SauceSqueezeWp");
   const Ref<SceneObject> pen = layer->ComponentsHolder().GetData<SceneObject>("SaucePen");
   if (!stream || !marks || !squeezeWp || !pen) {
     engine::LogWarning(product->DebugName(), " can't be squeezed onto ", layer->DebugName());
@@ -87,7 +87,7 @@ void SauceBottleDropAnimation::PlayAnimation(Ref<IBurger> burger, Ref<Product> p
   }
   pen->SetLocalPosition(_line.empty() ? vec3(0) : _line.front());  // before the bottle hangs on it, or that would leap
   const Ref<SceneObject> bottle = product->LayerRoot();
-  bottle->SetParent(squeezeWp);
+  bottle->SetParent(squeezeWp.Get());
   const Ref<engine::SpriteRenderer> spots = marks->CreateSpots(product->ProductId());
   const auto trigger = [&](engine::AnimatorParameter name) {
     return Action<>{this, [product, name] { product->Animator()->SetTrigger(name); }};

@@ -43,8 +43,9 @@ class SaucePainting : public AbstractPaintingGameplayStoryboard {
   /// The bowl leaves: behind the hand it would seem that the fingers dip into it, and later that it is to be tapped.
   void TakeSpoonFromBowl() {
     const UniversalComponentsHolder& bowl = CurrentProductOf(*_buildingBurgerHolder)->ComponentsHolder();
-    if (auto* spoon = bowl.GetData<engine::SceneObject>("Spoon")) spoon->SetActive(false);
-    if (auto* sauce = bowl.GetData<engine::SceneObject>("Spoonful")) _buildingBurgerHolder->SauceSpoon()->Fill(*sauce);
+    if (const auto spoon = bowl.GetData<engine::SceneObject>("Spoon")) spoon->SetActive(false);
+    if (const auto sauce = bowl.GetData<engine::SceneObject>("Spoonful"))
+      _buildingBurgerHolder->SauceSpoon()->Fill(*sauce);
     SendAwayCurrentProduct(*_buildingBurgerHolder);
   }
 
@@ -72,13 +73,13 @@ class AddSauceSpoon : public SimpleCinemaStoryBoard {
       return engine::LogWarning("the set has no ", engine::EnumName(_buildingBurgerHolder->Product()), " to spread");
     }
     const UniversalComponentsHolder& bowl = _sauceInPlate->ComponentsHolder();
-    engine::SceneObject* dipWp = bowl.GetData<engine::SceneObject>("DipWp");
+    const engine::Ref<engine::SceneObject> dipWp = bowl.GetData<engine::SceneObject>("DipWp");
     Hand()->SetAddingRootWp(_sauceLayer->Owner());
-    Hand()->SetDipWp(dipWp);
+    Hand()->SetDipWp(dipWp.Get());
     Hand()->PrepareSauce(_sauceLayer.Get(), false);
     FollowWith(_camerasSauce, dipWp);
     FollowWith(_camerasBun, target);
-    if (auto* spoon = bowl.GetData<engine::SceneObject>("Spoon")) spoon->SetActive(false);
+    if (const auto spoon = bowl.GetData<engine::SceneObject>("Spoon")) spoon->SetActive(false);
   }
 
   void ExitInner() override {

@@ -50,9 +50,9 @@ class BuildingBurgerEnd : public SimpleCinemaStoryBoard {
  public:
   void CloseBurger(engine::Action<> endAnimationCallback) {
     const auto burger = _buildingBurgerHolder->ProductSet()->Burger();
-    SaucesHolder* sauces = burger->GetSauceHolder();
+    const engine::Ref<SaucesHolder> sauces = burger->GetSauceHolder();
     burger->CloseBurger(std::move(endAnimationCallback),
-                        sauces ? engine::Action<>{sauces, &SaucesHolder::ShowSaucesDrops} : engine::Action<>{});
+                        sauces ? engine::Action<>{sauces.Get(), &SaucesHolder::ShowSaucesDrops} : engine::Action<>{});
   }
   void PlayFx() { _overlayController->OverlayParticles()->PlayGratsParticles(); }
 

@@ -23,7 +23,8 @@ void PlaceToDeck::Init(ProductId productId, engine::Ref<ProductView> productView
 }
 
 void PlaceToDeck::Animation(engine::Action<> endAnimationCallback) {
-  auto* element = _productView ? _productView->ComponentsHolder().GetData<BasicGrabbableElement>("Grab") : nullptr;
+  engine::Ref<BasicGrabbableElement> element;
+  if (_productView) element = _productView->ComponentsHolder().GetData<BasicGrabbableElement>("Grab");
   if (!element) {
     engine::LogWarning(DebugName(), ": ", engine::EnumName(_currentProductId), " has no \"Grab\" to be held by");
     _productParent->SetActive(true);

@@ -64,7 +64,8 @@ void CuttingHorizontalAnimation::CutAnimation(Action<> endAnimationCallback) {
   _endAnimationCallback = std::move(endAnimationCallback);
   _animator->SetTrigger("t_slice");
   const auto crumble = [this] {
-    if (auto* crumbs = _productView->ComponentsHolder().GetData<engine::Particles>("HorizonalCutting")) crumbs->Play();
+    const auto crumbs = _productView->ComponentsHolder().GetData<engine::Particles>("HorizonalCutting");
+    if (crumbs) crumbs->Play();
   };
   Tween::Call(ProductParticlesDelay, {this, crumble}).SetClock(engine::TweenClock::Real);
 }

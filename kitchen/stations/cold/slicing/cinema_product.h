@@ -20,7 +20,9 @@ class CuttingPiecesCinemaProductPiece : public engine::Component {
   void StopCutting();
   /// Stops the cutting, then plays the reactions to it one after another.
   void PlayAfterCuttingSequence(CuttingPiecesCinemaKnife& knife, engine::Action<> onComplete);
-  void Fall() { _fallReaction->Fall(); }
+  void Fall() {
+    if (_fallReaction) _fallReaction->Fall();
+  }
 
  private:
   void PlayReaction(std::size_t index, engine::Ref<CuttingPiecesCinemaKnife> knife, engine::Action<> onComplete);

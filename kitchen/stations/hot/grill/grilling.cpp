@@ -28,7 +28,7 @@ using GrillingSounds = Sound::GrillingSFXPlayer;
 constexpr float kBrowningSeconds = 2;
 constexpr float kPauseSeconds = 0.5f;
 
-SaltingProduct* SaltingMarkerOf(const SimpleGrilledProduct& product) {
+Ref<SaltingProduct> SaltingMarkerOf(const SimpleGrilledProduct& product) {
   return product.ComponentsHolder().GetData<SaltingProduct>(Grilling::SaltingProductComponentName);
 }
 
@@ -123,7 +123,7 @@ std::vector<Ref<SimpleGrilledProduct>> Grilling::GetProducts(const std::vector<P
 bool Grilling::TryGetRandomUnsaltedProduct(Ref<SimpleGrilledProduct>& product, bool fallbackToSalted) {
   std::vector<Ref<SimpleGrilledProduct>> candidates, unsalted;
   for (const GrillingSet::WpData& wp : _set->TakenWps()) {
-    const SaltingProduct* marker = SaltingMarkerOf(*wp.GrilledProduct());
+    const Ref<SaltingProduct> marker = SaltingMarkerOf(*wp.GrilledProduct());
     if (marker) candidates.push_back(wp.GrilledProduct());
     if (marker && !marker->IsSalted()) unsalted.push_back(wp.GrilledProduct());
   }
@@ -134,7 +134,7 @@ bool Grilling::TryGetRandomUnsaltedProduct(Ref<SimpleGrilledProduct>& product, b
   if (product->ProductId() == ProductId::MeatballFirst) {
     if (const Ref<SimpleGrilledProduct> second = GetProduct(ProductId::MeatballSecond)) product = second;
   }
-  if (SaltingProduct* marker = SaltingMarkerOf(*product)) marker->SetSaltingState(true);
+  if (const auto marker = SaltingMarkerOf(*product)) marker->SetSaltingState(true);
   return true;
 }
 

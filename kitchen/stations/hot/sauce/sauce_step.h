@@ -18,7 +18,7 @@ namespace Sauce = SceneParts::HotProcessing::Sauce;
 template <class T>
 engine::Ref<T> PartOf(const engine::Component& ingredient, const UniversalComponentsHolder& parts,
                       std::string_view key) {
-  if (T* part = parts.GetData<T>(key)) return part;
+  if (const engine::Ref<T> part = parts.GetData<T>(key)) return part;
   throw std::runtime_error(ingredient.DebugName() + " has no part " + std::string(key));
 }
 

@@ -198,6 +198,12 @@ INSTANTIATE_TEST_SUITE_P(Recipes, BrokenRecipes,
                                          R"([{"cinema": "A", "interaktive": "B"}])",
                                          R"([{"hub": "Hub", "branches": {"Gravel": "A"}}])"));
 
+TEST_F(Recipes, TheNearestNameOfAMisspeltParameterIsTold) {
+  EXPECT_EQ(Play(R"(["A<Peper>"])"), "");
+  EXPECT_TRUE(game.log.Saw(R"(did you mean "Pepper"?)"));
+  ExpectBackInTheVillageWithNothingCounted();
+}
+
 TEST_F(Recipes, AnUnreadableFileLeadsBackToTheVillageToo) {
   AddFile("1.[Hamburger]Recipe.json", R"({"type": "Kitchen.Configs.Burg)");
   game.OpenScene("KitchenBurger");

@@ -17,7 +17,9 @@ class ProductToGrate : public engine::Component {
  public:
   struct Mover {
     REFLECTED_RECORD(Mover)
-    void HandleProgress(float progress) { _floatHandler->Handle(progress); }
+    void HandleProgress(float progress) {
+      if (_floatHandler) _floatHandler->Handle(progress);
+    }
 
    private:
     std::unique_ptr<AbstractFloatHandler> _floatHandler;
