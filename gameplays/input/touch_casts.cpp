@@ -18,9 +18,7 @@ bool AnyInputStarted() {
 
 engine::LayerMask SceneLayers() {
   engine::LayerMask layers = engine::Physics::UsualLayers();
-  for (const char* name : {"Ui", "Popups", "Loading"}) {
-    if (const int layer = engine::Layers::Find(name); layer >= 0) layers.bits &= ~(1u << layer);
-  }
+  layers.bits &= ~engine::LayerMask::Of({"Ui", "Popups", "Loading"}).bits;
   return layers;
 }
 

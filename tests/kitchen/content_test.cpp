@@ -93,6 +93,18 @@ TEST_F(KitchenContent, NoStepHidesAnotherOfItsName) {
   }
 }
 
+/// Whether the object or one below it has a table of components with this key.
+bool HoldsComponent(const engine::Value& object, const char* key) {
+  const engine::Value components = object["components"], children = object["children"];
+  for (std::size_t i = 0; i < components.Size(); ++i) {
+    if (components[i]["_componentsHolder"][key]) return true;
+  }
+  for (std::size_t i = 0; i < children.Size(); ++i) {
+    if (HoldsComponent(children[i], key)) return true;
+  }
+  return false;
+}
+
 // Renamed in data or in their class, these would be missed without a word.
 TEST_F(KitchenContent, TheNamesThatCodeAsksForExist) {
   game.OpenScene("KitchenBurger");
@@ -108,6 +120,11 @@ TEST_F(KitchenContent, TheNamesThatCodeAsksForExist) {
                                      {"SaucesHolder", "_texturesData"}}) {
     const engine::Type* known = engine::Type::Find(type);
     EXPECT_TRUE(known && known->FindField(member)) << type << " " << member;
+  }
+  for (const auto& [product, key] : {std::pair{"kitchen/products/bun/bun_on_table", "HorizonalCutting"},
+                                     {"kitchen/stations/assembly/spoon/sauce_bowl", "Spoon"},
+                                     {"kitchen/stations/assembly/spoon/sauce_bowl", "Spoonful"}}) {
+    EXPECT_TRUE(HoldsComponent(engine::ResolvedData(product), key)) << product << " " << key;
   }
 }
 

@@ -124,7 +124,6 @@ class AbstractPraiseStoryboard : public ColdStep<SimpleCinemaStoryBoard> {
  public:
   void PlayGratsParticles() { _overlayController->OverlayParticles()->PlayGratsParticles(); }
 
- protected:
  private:
   Injected<Overlay::OverlayController> _overlayController;
 };

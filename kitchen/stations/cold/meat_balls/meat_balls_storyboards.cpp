@@ -16,7 +16,6 @@
 namespace Kitchen::Storyboards::ColdProcessing {
 
 using engine::Action;
-using engine::Injected;
 using engine::Ref;
 using Cameras = std::vector<Ref<engine::VirtualCamera>>;
 

@@ -13,7 +13,6 @@
 namespace Kitchen::Storyboards::ColdProcessing {
 
 using engine::Action;
-using engine::Injected;
 
 class PeelingShrimpSequence : public ColdStep<SequenceStoryBoard> {
   REFLECTED(PeelingShrimpSequence)

@@ -307,6 +307,7 @@ TEST(Assembly, RingsInviteToSpreadTheSauceUntilTheSpoonIsMovedAndThenItsSpoonful
   game.Run(3);
   EXPECT_TRUE(rings->ActiveInHierarchy());
   const engine::SceneObject* spoonful = game.Find("PaintingSpoon")->FindAnywhere("Spoonful");
+  ASSERT_TRUE(spoonful);
   const float full = spoonful->LocalScale().y;
   EXPECT_TRUE(child.PlayUntil([&] { return !rings->ActiveSelf(); }, 2));
   EXPECT_TRUE(child.PlayUntil([&] { return spoonful->LocalScale().y < full * 0.6f; }, 5));

@@ -94,7 +94,8 @@ TEST(Serving, WhoeverOrderedIsSeatedAndOtherwiseTheCat) {
     EXPECT_EQ(guests[0]->TypeId(), seated);
     EXPECT_NEAR(guests[0]->Owner()->WorldScale().y, scale / 1.6f, 0.001f);
     EXPECT_TRUE(guests[0]->Animator().GetBool("b_kitchenSit"));
-    EXPECT_FALSE(guests[0]->Owner()->Find("ShadowWP")->ActiveSelf());
+    const engine::SceneObject* shadow = guests[0]->Owner()->Find("ShadowWP");
+    EXPECT_TRUE(shadow && !shadow->ActiveSelf());
   }
 }
 

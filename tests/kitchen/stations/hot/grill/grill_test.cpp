@@ -257,10 +257,10 @@ TEST(Grill, AStepThatFindsNothingToWorkOnLetsTheCookingGoOn) {
 
 TEST(Grill, WhatTheSetLacksIsNotPickedAndTheCookingGoesOnByItself) {
   GrillGame game;
-  game.Cook(R"(["C_HotProcessing_Grill_Start", "G_HotProcessing_Grill_PickProduct<Pepper>",
+  game.Cook(R"(["C_HotProcessing_Grill_Start", "G_HotProcessing_Grill_PickProduct<Egg>",
     "C_HotProcessing_Grill_PickJump<Shrimp>", "C_HotProcessing_Grill_Overview"])");
   EXPECT_TRUE(game.Finishes());  // with nobody to tap anything
-  EXPECT_TRUE(game.log.Saw("Hamburger has no Pepper to pick"));
+  EXPECT_TRUE(game.log.Saw("Hamburger has no Egg to pick"));
   EXPECT_TRUE(game.log.Saw("Hamburger has no Shrimp to pick"));
 }
 
