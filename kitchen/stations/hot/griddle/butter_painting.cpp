@@ -38,6 +38,7 @@ void ForkWithButter::Show(Action<> onComplete) {
 
 void ForkWithButter::Hide(Action<> onComplete) {
   _followTarget = nullptr;
+  if (_invitation) _invitation->SetActive(false);
   const auto end = [this, onComplete] {
     _visulal->SetActive(false);
     onComplete();
