@@ -157,7 +157,7 @@ TEST(Griddle, StirredPiecesStayOnItBrownAndBecomeOneHeap) {
     ASSERT_TRUE(game.PlayTo("C_HotProcessing_Grill_End"));
     EXPECT_FALSE(sounds->IsPlayed("s_Mushroom.Frying_Loop"));
   }
-  EXPECT_LT(float(onEdge) / float(seen), 0.03f) << "only what the spatula tips may stand";
+  EXPECT_LT(float(onEdge) / float(seen), 0.01f) << "only what turns over in its fall may stand";
 }
 
 TEST(Griddle, AShotThatWaitsForTheTippingMayAskForThePlatesEndAfterItHasLeft) {
