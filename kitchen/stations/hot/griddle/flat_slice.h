@@ -22,7 +22,7 @@ class FlatSlice : public engine::Component {
   float _levelling = 9;   // share of the rest that it makes up in a second
   float _falling = 0.3f;  // metres a second; what is faster tumbles freely
   float _seconds = 0.5f;  // after its fall; what is wedged by then stays so, and doesn't tremble
-  float _stirredLeaning = 10, _stirredLevelling = 30;  // the same two while it is stirred
+  float _stirredLeaning = 4, _stirredLevelling = 50;  // the same two while it is stirred
 
   bool _isStirred = false;
   float _sinceFall = 0;

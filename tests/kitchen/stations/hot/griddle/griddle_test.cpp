@@ -249,7 +249,7 @@ TEST(Griddle, StirredSlicesLieFlatOnTheSpatulaAndTheGriddle) {
       }
     }
   }
-  EXPECT_LT(leaning, looks / 30) << "more than those that are just tipped off";
+  EXPECT_LT(leaning, looks / 100) << "more than those that are just tipped off";
 }
 
 }  // namespace
