@@ -18,7 +18,7 @@ using engine::SceneObject;
 using engine::Tween;
 using engine::vec3;
 
-REFLECT(ForkWithButter, Component, _visulal, _hidePivot, _showPivot, _invitation, _followTarget)
+REFLECT(ForkWithButter, Component, _visulal, _hidePivot, _showPivot, _invitation, _tutorialObject, _followTarget)
 REFLECT(ButterPainting, Component, butterPaintingObject, _forkWithButter, _boilingParticles)
 
 namespace {

@@ -19,8 +19,7 @@ class ForkWithButter : public engine::Component {
   void Show(engine::Action<> onComplete);
   void Hide(engine::Action<> onComplete);
   void Follow(engine::Ref<engine::SceneObject> target);
-  /// What wiggles while the child waits.
-  engine::Ref<engine::SceneObject> TutorialObject() const { return _visulal; }
+  engine::Ref<engine::SceneObject> TutorialObject() const { return _tutorialObject; }
 
  protected:
   void OnLateUpdate() override;
@@ -29,7 +28,8 @@ class ForkWithButter : public engine::Component {
   engine::Ref<engine::SceneObject> _visulal;    // its origin is the underside of the butter
   engine::Ref<engine::SceneObject> _hidePivot;  // out of the picture
   engine::Ref<engine::SceneObject> _showPivot;
-  engine::Ref<engine::SceneObject> _invitation;  // shown while the butter waits for the child; may be none
+  engine::Ref<engine::SceneObject> _invitation;      // shown while the butter waits for the child; may be none
+  engine::Ref<engine::SceneObject> _tutorialObject;  // what wiggles then
   engine::Ref<engine::SceneObject> _followTarget;
   std::optional<engine::vec3> _followedTo;  // where the target stood in the last frame
   float _restSeconds = 0;                   // since the child moved it

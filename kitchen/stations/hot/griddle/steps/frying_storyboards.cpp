@@ -66,7 +66,7 @@ class TeppanButterPainting : public GriddleStep<AbstractPaintingGameplayStoryboa
   }
   void PreCompleteAction() override {}
   TutorialSettings GetTutorialSettings() override {
-    const Gameplays::ShakeTutorialLayerSettings wiggle({Fork()->TutorialObject()}, 5,
+    const Gameplays::ShakeTutorialLayerSettings wiggle({Fork()->TutorialObject()}, 8,
                                                        Gameplays::ShakeTweenID::ColoringFromTop);
     return Gameplays::Common::GameplayTutorialSettings(wiggle, std::nullopt);
   }

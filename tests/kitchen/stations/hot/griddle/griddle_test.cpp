@@ -57,7 +57,7 @@ TEST(Griddle, ASecondEggIsWholeAgainAndCanBeBroken) {
   EXPECT_LT(glm::length(game.OnGriddle(*game.Food(ProductId::Egg))), 0.002f);
 }
 
-TEST(Griddle, RingsAndAWigglingForkInviteToSpreadTheButterAlsoAfterEachTouch) {
+TEST(Griddle, RingsAndItsWiggleInviteToSpreadTheButterAlsoAfterEachTouch) {
   GriddleGame game("MushroomSwiss", R"(["heat", "griddle", "G_HotProcessing_Teppan_Butter"])");
   ASSERT_TRUE(game.PlayTo("G_HotProcessing_Teppan_Butter"));
   const SceneObject* rings = game.Find("ButterRings");
@@ -66,7 +66,8 @@ TEST(Griddle, RingsAndAWigglingForkInviteToSpreadTheButterAlsoAfterEachTouch) {
     SCOPED_TRACE(touches);
     game.child.Wait(3);
     EXPECT_TRUE(rings->ActiveInHierarchy());
-    EXPECT_TRUE(game.child.WaitUntil([&] { return fork->Child(0)->LocalRotation() != engine::quat(1, 0, 0, 0); }, 2));
+    const SceneObject* butter = fork->FindAnywhere("TutorialShake");
+    EXPECT_TRUE(game.child.WaitUntil([&] { return butter->LocalRotation() != engine::quat(1, 0, 0, 0); }, 2));
     game.child.Tap(Rehearsal::OnScreen(fork->Position()));
     EXPECT_TRUE(game.child.WaitUntil([&] { return !rings->ActiveSelf(); }, 1));
   }
