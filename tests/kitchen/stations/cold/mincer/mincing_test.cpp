@@ -162,7 +162,12 @@ TEST_F(Mincing, TheFirstMinceLiesOnThePlateUntilTheHeapCoversIt) {
   const auto* heap = plate->FindAnywhere("Curls")->GetInChildren<engine::MeshRenderer>(true);
   const float plateTop = plate->FindAnywhere("Top")->Position().y;
   EXPECT_LT(heap->GetBounds().max.y, plateTop) << "no mince yet";
-  game.Run(2.9f);
+  game.Run(0.45f);
+  for (const auto* strand : strands()) {
+    const engine::vec3 head = strand->GetSpline()->Line().At(strand->ClipTo());
+    EXPECT_LT(game.Find("Machine")->ToLocal(head).x, 0.11f) << "it shows in its hole before the slice is swallowed";
+  }
+  game.Run(2.45f);
   EXPECT_EQ(strands().size(), 7u);
   for (const auto* strand : strands()) {
     const engine::Bounds lying = strand->GetBounds(), cover = heap->GetBounds();
