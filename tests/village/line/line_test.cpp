@@ -69,6 +69,16 @@ TEST_F(VillageLine, ATapOnTheFirstVillagerOrItsBubbleTakesTheWishThatItShows) {
   }
 }
 
+TEST_F(VillageLine, ATapOnTheHandThatBeckonsOrdersToo) {
+  game.Enter();
+  ASSERT_TRUE(Wishes());
+  game.Run(1);
+  const engine::SceneObject& hand = *game.InLine(0).Root()->FindAnywhere("Balloon")->Find("Hand");
+  ASSERT_TRUE(game.RunUntil([&] { return hand.LocalPosition().x < -0.75f; })) << "furthest from the wish";
+  Rehearsal::Child().Tap(Rehearsal::OnScreen(hand.GetInChildren<engine::Renderer>()->GetBounds().Center()));
+  EXPECT_TRUE(game.Service<App::OrderHolder>().CurrentOrder);
+}
+
 TEST_F(VillageLine, TheGuestEatsWhileTheOthersMoveUpAndTheNextOneWishes) {
   game.ComeBack(BurgerId::BigBro, Status::Ready);
   Rehearsal::Child child(30);
@@ -79,9 +89,7 @@ TEST_F(VillageLine, TheGuestEatsWhileTheOthersMoveUpAndTheNextOneWishes) {
   child.beforeFrame = [&] {
     wishedAtTheFront &= !game.Line().CurrentOrder() || StandsAt(game.InLine(1), "Place1");
     const vec3 guest = game.InLine(0).Root()->Position();
-    if (!burger->ActiveSelf()) {
-      toBall = std::min(toBall, glm::distance(guest, glm::clamp(guest, ballGround.min, ballGround.max)));
-    }
+    toBall = std::min(toBall, glm::distance(guest, glm::clamp(guest, ballGround.min, ballGround.max)));
   };
   EXPECT_FALSE(burger->Get<engine::Renderer>()->Enabled()) << "the usual burger inside the ordered one";
   Rehearsal::WatchTheReward(child, *game.Service<App::OrderHolder>().CurrentOrder);
@@ -89,7 +97,7 @@ TEST_F(VillageLine, TheGuestEatsWhileTheOthersMoveUpAndTheNextOneWishes) {
   ASSERT_TRUE(game.Line().CurrentOrder());
   EXPECT_EQ(game.Line().CurrentOrder()->OrdererInfo.Type, game.InLine(1).TypeId());
   EXPECT_TRUE(wishedAtTheFront);
-  EXPECT_GT(toBall, 0.6f) << "the guest leaves through the ball";
+  EXPECT_GT(toBall, 0.6f) << "the guest walks through the ball";
   EXPECT_TRUE(StandsAt(game.InLine(2), "Place2") && StandsAt(game.InLine(3), "Place3"));
   game.Frame();
   EXPECT_EQ(burger->ChildCount(), 0) << "the next wearer of this look would get the same burger";
