@@ -51,6 +51,12 @@ Ref<SaucePuddle> SaucePlate::PrepareNextPuddle(ProductId sauce) {
   _saucePuddlesQueue.pop_front();
   _saucePuddlesQueue.push_back(puddle);
   puddle->SetMaterial(_content.MaterialsConfig->GetMaterial(sauce, MaterialType::Default));
+  // What falls in later comes to rest on it; what lies there already is covered, and not pushed out.
+  for (engine::Collider* firm : puddle->Owner()->GetAllInChildren<engine::Collider>(true)) {
+    for (engine::Collider* piece : _surface->GetAllInChildren<engine::Collider>()) {
+      if (piece->Body()) firm->Ignore(piece);
+    }
+  }
   return puddle;
 }
 

@@ -99,6 +99,29 @@ TEST(ColdSauce, GratedTruffleLiesFlatInTheBowlUntilItIsWhisked) {
   }
 }
 
+TEST(ColdSauce, TruffleThatFallsOnMayonnaiseStaysOnTopOfIt) {
+  Station station(R"("sauce_mayonnaise_truffle")");
+  ASSERT_TRUE(station.child.WaitUntil([&] { return station.steps.back() == kHub; }));
+  station.child.Wait(1);
+  for (const auto& [product, item] : station.data->SauceHub()->GetProductsInputItems()) {
+    if (product->ProductId() != ProductId::SauceMayonnaise) continue;
+    station.child.Tap(station.child.Aim(*item->Transform()->Get<engine::Collider>()));
+  }
+  ASSERT_TRUE(station.PlayTo("C_HotProcessing_Sauces_Cold_AddFromPlate"));
+  ASSERT_EQ(station.InBowl<Sauce::SaucePuddle>(), 3u);
+  ASSERT_TRUE(station.PlayTo("G_HotProcessing_Sauces_Cold_GrabWhisk"));
+  const auto shavings = station.bowl->GetAllInChildren<engine::RigidBody>();
+  ASSERT_EQ(shavings.size(), 10u);
+  for (const Sauce::SaucePuddle* puddle : station.bowl->GetAllInChildren<Sauce::SaucePuddle>()) {
+    const auto* firm = puddle->Owner()->GetInChildren<engine::Collider>();
+    for (const auto* shaving : shavings) {
+      const vec3 place = shaving->Owner()->Position();
+      const engine::Hit top = firm->Raycast({place + 0.2f * engine::kUp, -engine::kUp});
+      EXPECT_TRUE(!top || place.y > top.point.y - 0.001f) << shaving->Owner()->Path();
+    }
+  }
+}
+
 TEST(ColdSauce, EachSauceStartsInAFreshBowl) {
   Station station(R"("sauce_burger", "sauce_cheese", "sauce_cheese", "sauce_burger")");
   for (int sauce = 2; sauce <= 4; ++sauce) {
