@@ -265,6 +265,7 @@ TEST(BrokenFiles, AMisspeltPartOfAnObjectEndsNoCooking) {
        R"({"_burgerId": "BaconCheeseburger", "_steps": ["breading"]})"},
       {"kitchen/products/bun/bun_top_layer", "MixedSauces",
        R"({"_burgerId": "MushroomSwiss", "_steps": ["assemble_mushroom_swiss"]})"},
+      {"kitchen/stations/cold/mincer/mincing", "MeatGrabbableElement", R"(["C_ColdProcessing_Mince_Feed"])"},
       {"DebugPanel/DebugPanel", "Debug.DebugPanel", R"(["slice"])"},
   };
   for (const auto& one : cases) {

@@ -28,7 +28,7 @@ void Grabber::SetGrip(float gripValue, float time) {
 }
 
 void Grabber::AdjustRotation(const GrabbableRef& element) {
-  _handView->Owner()->SetRotation(engine::Ref(element->HandWp())->Rotation());
+  _handView->Owner()->SetRotation(element->HandWp()->Rotation());
 }
 
 Tween Grabber::Grab(GrabbableRef element, Action<> onComplete) {

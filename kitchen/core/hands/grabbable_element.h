@@ -16,9 +16,9 @@ class IGrabbableElement : public IInteractionElement {
   /// How far the hand closes on it: see HandView::SetGrip.
   virtual float GripForce() const = 0;
   /// What moves into the hand and out of it.
-  virtual engine::SceneObject* ReparentRoot() const = 0;
+  virtual engine::Ref<engine::SceneObject> ReparentRoot() const = 0;
   /// Where the hand is, and how it is turned, while it holds it.
-  virtual engine::SceneObject* HandWp() const = 0;
+  virtual engine::Ref<engine::SceneObject> HandWp() const = 0;
   virtual void ReactAtBeingGrabbed() = 0;
   virtual void ReactAtBeingReleased() = 0;
 };
@@ -31,8 +31,8 @@ class BasicGrabbableElement : public engine::Component, public IGrabbableElement
  public:
   std::string Id() const override { return "Grab"; }
   float GripForce() const override { return _gripForce; }
-  engine::SceneObject* ReparentRoot() const override { return _reparentRoot.Get(); }
-  engine::SceneObject* HandWp() const override { return _handWp.Get(); }
+  engine::Ref<engine::SceneObject> ReparentRoot() const override { return _reparentRoot; }
+  engine::Ref<engine::SceneObject> HandWp() const override { return _handWp; }
   void ReactAtBeingGrabbed() override {}
   void ReactAtBeingReleased() override {}
 
@@ -62,8 +62,8 @@ class SimpleGrabbableElement : public IGrabbableElement {
   engine::Event<> OnReleased;
 
   float GripForce() const override { return _gripForce; }
-  engine::SceneObject* ReparentRoot() const override { return _reparentRoot.Get(); }
-  engine::SceneObject* HandWp() const override { return _handWp.Get(); }
+  engine::Ref<engine::SceneObject> ReparentRoot() const override { return _reparentRoot; }
+  engine::Ref<engine::SceneObject> HandWp() const override { return _handWp; }
   void ReactAtBeingGrabbed() override { OnGrabbed(); }
   void ReactAtBeingReleased() override { OnReleased(); }
 

@@ -55,7 +55,7 @@ void HandView::ForceReleaseGrabbedElement() {
 }
 
 void HandView::ApplyOffset(const GrabbableRef& element) {
-  const engine::vec3 place = engine::Ref(element->HandWp())->Position();
+  const engine::vec3 place = element->HandWp()->Position();
   for (const auto& root : _rootObjects) root->SetPosition(place);
 }
 
