@@ -25,7 +25,7 @@ engine::CanvasRect* AbstractDebugModule::Parent() const {
 }
 
 engine::SceneObject* AbstractDebugModule::RootObject() const {
-  return Parent()->Owner();
+  return _parent->Owner();
 }
 
 void AbstractDebugModule::Init() {

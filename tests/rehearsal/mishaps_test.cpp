@@ -246,6 +246,15 @@ TEST(BrokenFiles, TermsOnAMisspeltLayerDontLockTheChildOut) {
   game.log.Saw("");
 }
 
+TEST(BrokenFiles, WithoutTheirCameraPopupsStayAway) {
+  Game game;
+  Misspell("popups/popup_camera", "UI.PopupCamera");
+  game.OpenSettings();
+  EXPECT_FALSE(game.Service<UI::PopupManager>().IsAnyPopupsOpened());
+  EXPECT_TRUE(game.log.Saw("popups/popup_camera"));
+  game.log.Saw("");
+}
+
 TEST(BrokenFiles, AMisspeltActivityOfAZoneLeavesTheVillageOpen) {
   const FreshSaves saves;
   TestGame game(TestGame::With::GameResources);
