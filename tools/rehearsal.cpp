@@ -159,12 +159,13 @@ int RehearseAndDraw(Request request) {
   for (char sheet[256]; std::fscanf(plan, "%255s %ld", sheet, &frame) == 2;)
     request.options.moments[sheet].push_back(frame);
   std::fclose(plan);
+  int sheets = 0;
   if (!request.options.moments.empty()) {
     std::filesystem::create_directories(request.options.pictures);
     std::ostringstream toldAlready;
-    if (std::freopen("/dev/null", "w", stderr)) Rehearse(request.options, toldAlready);
+    if (std::freopen("/dev/null", "w", stderr)) sheets = Rehearse(request.options, toldAlready).sheets;
   }
-  std::cout << request.options.moments.size() << " sheets in " << request.options.pictures.string() << std::endl;
+  std::cout << sheets << " sheets in " << request.options.pictures.string() << std::endl;
   return WEXITSTATUS(status);
 }
 

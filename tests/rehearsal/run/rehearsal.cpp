@@ -88,7 +88,7 @@ class Sitting {
     engine::Guarded([this] { PlayAll(); }, [] { return "the rehearsal was broken off"; });
     _steps.EndStep();
     _sheets.Save();
-    return {_failures, _steps.Records(), _visits, _steps.NeverEntered()};
+    return {_failures, _steps.Records(), _visits, _steps.NeverEntered(), _sheets.Count()};
   }
 
  private:

@@ -60,6 +60,7 @@ struct Result {
   std::vector<StepRecord> steps;
   std::vector<StepRecord> visits;      // to the village: the first one, and one after each burger
   std::set<std::string> neverEntered;  // storyboard classes, but for those that are only bases
+  int sheets = 0;                      // of pictures, written
 };
 
 /// Starts the real game without a screen, on a device that has never seen it, and lets a child cook the burgers by

@@ -88,7 +88,9 @@ void Sheets::Update(const StepRecord& step, const std::string& caption, const Ch
 }
 
 void Sheets::Save() {
-  if (!_sheet.Empty()) std::exchange(_sheet, engine::ContactSheet()).Save(_file);
+  if (_sheet.Empty()) return;
+  std::exchange(_sheet, engine::ContactSheet()).Save(_file);
+  ++_count;
 }
 
 }  // namespace Rehearsal

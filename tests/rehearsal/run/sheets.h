@@ -22,12 +22,15 @@ class Sheets {
   void Save();
   /// Whether there were pictures to draw, and all are.
   bool IsDone() const { return _done; }
+  /// How many sheets have been written.
+  int Count() const { return _count; }
 
  private:
   const Options& _options;
   engine::ContactSheet _sheet;
   std::filesystem::path _file;
   bool _done = false;
+  int _count = 0;
 };
 
 }  // namespace Rehearsal
