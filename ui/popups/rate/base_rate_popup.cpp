@@ -53,7 +53,7 @@ void BaseRatePopup::FeedbackSendHandler(const std::string& text) {
   const auto leaveIfSent = [this](bool sent) {
     _sendClicked = sent;
     Complete();
-    if (sent) Leave();  // else the text stays, to be copied or sent again
+    if (sent) Leave();  // else the text stays, to be sent again
   };
   _feedbackController->OpenMailTemplate(_marluneTeamHolder->GetSupportEmail(),
                                         _feedbackController->GetRateFeedbackSubject(),
