@@ -123,7 +123,7 @@ void VillageCameraSimpleController::EndGesture() {
 
 void VillageCameraSimpleController::OnUpdate() {
   FollowOtherFingers();
-  if (!_inputState || _blockAnyInput || _somethingDragged) return;
+  if (!_inputState || _blockAnyInput || _somethingDragged) return _zoomDelta.reset();
   if (!_pressed) {
     _stateChangeRestrict = false;
     if (_wasOutsideMagnetZone && InsideMagnetZone()) Magnet();
@@ -131,7 +131,12 @@ void VillageCameraSimpleController::OnUpdate() {
   }
   const std::vector<Touch>& touches = Input::Touches();
   if (touches.size() >= 2) {
-    if (Settings().ZoomActivated) Pinch(glm::distance(touches[0].position, touches[1].position));
+    // A finger that lifts begins no pinch, and in the next frame the first two are another pair.
+    const bool ends = touches[0].HasEnded() || touches[1].HasEnded();
+    if (Settings().ZoomActivated && (_zoomDelta || !ends)) {
+      Pinch(glm::distance(touches[0].position, touches[1].position));
+    }
+    if (ends) _zoomDelta.reset();
   } else if (touches.size() == 1) {
     _zoomDelta.reset();
     if (!_isZooming) Pan(touches[0]);

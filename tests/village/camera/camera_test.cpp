@@ -92,6 +92,27 @@ TEST_F(VillageCamera, APinchStopsAtTheDefaultViewAndItsLastFingerDoesNotPan) {
   EXPECT_EQ(Position(), before);
 }
 
+TEST_F(VillageCamera, AWholeHandThatIsLiftedFingerByFingerZoomsNothing) {
+  const float usual = Fov();
+  const vec2 places[] = {{100, 20}, {130, 20}, {200, 20}};
+  for (const int finger : {0, 1, 2}) Input::PutFinger(finger, places[finger]);
+  game.Run(0.1f);
+  for (const int finger : {1, 0, 2}) {
+    Input::LiftFinger(finger, places[finger]);
+    game.Run(0.1f);
+    EXPECT_EQ(Fov(), usual) << finger;
+  }
+}
+
+TEST_F(VillageCamera, AFingerThatComesDownAsTheOtherLiftsPans) {
+  Input::PutFinger(2, {100, 20});
+  game.Run(0.1f);
+  Input::LiftFinger(2, {100, 20});
+  const float before = Position().x;
+  game.Drag({0.7f, 0.1f}, {0.5f, 0.1f});
+  EXPECT_GT(Position().x, before + 1);
+}
+
 TEST_F(VillageCamera, TheGameZoomsAsAPinchWould) {
   using Control = Village::VillageCameraSimpleController;
   const std::pair<void (Control::*)(), float> zooms[] = {
