@@ -20,7 +20,10 @@ bool InputController::CheckForInputStart() const {
 }
 
 void InputController::OnUpdate() {
-  if (!_inputState || !_inputAvailabilityChecker->IsInputAvailable()) return;
+  if (!_inputState || !_inputAvailabilityChecker->IsInputAvailable()) {
+    _pendingClick = nullptr;  // another finger may lift there later
+    return;
+  }
   for (const engine::Touch& touch : engine::Input::Touches()) {
     if (touch.fromWheel) continue;
     const InteractionType interaction = InteractionOf(touch);

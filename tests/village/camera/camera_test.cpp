@@ -69,6 +69,24 @@ TEST_F(VillageCamera, ASwipeThatBeginsOnTheWishMovesTheVillageAndOrdersNothing) 
   EXPECT_FALSE(game.Service<App::OrderHolder>().CurrentOrder);
 }
 
+TEST_F(VillageCamera, APinchTowardsTheWishOrdersNothing) {
+  ASSERT_TRUE(game.RunUntil([&] { return game.Line().CurrentOrder(); }));
+  const auto wish = [&] { return Rehearsal::OnScreen(game.Find("GetOrderButton")->Position()); };
+  const vec2 first = wish(), second = vec2(0.9f, 0.1f) * vec2(engine::Screen::Size());
+  Input::PutFinger(1, first);
+  game.Frame();
+  Input::PutFinger(2, second);
+  for (int frame = 0; frame < 20; ++frame) {
+    game.Frame();
+    Input::MoveFinger(2, glm::mix(second, wish(), float(frame) / 20));
+  }
+  Input::LiftFinger(1, first);
+  game.Frame();
+  Input::LiftFinger(2, wish());
+  game.Frame();
+  EXPECT_FALSE(game.Service<App::OrderHolder>().CurrentOrder);
+}
+
 TEST_F(VillageCamera, APinchStopsAtTheDefaultViewAndItsLastFingerDoesNotPan) {
   const float usual = Fov();
   const std::pair<float, float> pinches[] = {{4, Settings().ZoommedCameraSettings.ZoomMinFOV()},
