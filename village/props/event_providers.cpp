@@ -6,6 +6,7 @@
 #include "engine/drawing/camera.h"
 #include "engine/physics/physics.h"
 #include "engine/toolkit2d/ui_item.h"
+#include "engine/toolkit2d/ui_touches.h"
 
 namespace Village {
 
@@ -68,8 +69,8 @@ void DragEventProvider::OnDisable() {
 }
 
 std::optional<engine::vec2> VillageDragEventProvider::InputPos() const {
-  const std::vector<engine::Touch>& touches = engine::Input::Touches();
-  return touches.empty() ? std::nullopt : std::optional(touches.front().position);
+  const engine::UiItem* held = engine::UiTouches::Current().PressedItem();
+  return held ? std::optional(held->HeldTouch().position) : std::nullopt;
 }
 
 engine::vec3 VillageDragEventProvider::GetNewPos() const {

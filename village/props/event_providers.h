@@ -74,7 +74,7 @@ class VillageDragEventProvider : public AbstractEventProvider, public IStartDrag
   void StartDragHandler() override { _isDragged = true; }
   void EndDragHandler() override { _isDragged = false; }
 
-  /// None without a touch.
+  /// Where the finger is that holds the prop, whatever others do; none without it.
   std::optional<engine::vec2> InputPos() const;
   /// Where it is itself, unless the finger is over the ground.
   engine::vec3 GetNewPos() const;

@@ -124,6 +124,8 @@ TEST_F(VillageToys, BottleAndWheelPutOnTheirShowsAndThenTakeTapsAgain) {
 
 TEST_F(VillageToys, LitterFliesHomeUnlessItIsDroppedOnTheBin) {
   PanTo(-7.5f);
+  engine::Input::PutFinger(2, vec2(5));  // a thumb rests in the corner
+  game.Frame();
   const vec3 home = At("Litter1").Position(), camera = CameraPosition();
   Look("before");
   Carry("Litter1", Place("Bin"));
@@ -150,6 +152,7 @@ TEST_F(VillageToys, LitterFliesHomeUnlessItIsDroppedOnTheBin) {
   EXPECT_LT(glm::distance(At("Litter1/Body").Position(), At("Bin/Target").Position()), 0.001f);
   EXPECT_FALSE(At("Bin").Get<engine::Animator>()->GetBool("open"));
   EXPECT_FALSE(TakesTouches("Litter1"));
+  EXPECT_EQ(engine::Input::Touches().size(), 1u) << "the thumb";
 }
 
 TEST_F(VillageToys, TheCanPoursOverTheBedAndComesHomeEachTime) {
