@@ -218,31 +218,33 @@ std::pair<int, long> StreamOf(const Happening& event) {
   }
 }
 
-void PinchByWheel(InputState& state) {
+/// Gives whether its fingers end in this frame. Real ones then wait for the next, to be the first there.
+bool PinchByWheel(InputState& state) {
   constexpr float kFirstGap = 8;         // pixels: both fingers land on the same thing
   constexpr float kGapPerNotch = 1.12f;  // a factor
   constexpr float kGlideSeconds = 0.06f, kRestSeconds = 0.35f;
   WheelPinch& pinch = state.pinch;
   const bool asked = std::exchange(pinch.asked, false);
   const auto sliding = [&] { return pinch.center + vec2(kFirstGap * std::pow(kGapPerNotch, pinch.shownNotches), 0); };
+  const bool realFinger =
+      std::ranges::any_of(state.coming, [](const Happening& event) { return event.kind == Kind::FingerDown; });
   if (!pinch.running) {
-    if (!asked || state.wheel == 0 || state.covered || !state.game.touches.empty()) return;
+    if (!asked || state.wheel == 0 || state.covered || realFinger || !state.game.touches.empty()) return false;
     pinch = {.running = true, .center = state.mouse, .notches = state.wheel};
     Input::PutFinger(kRestingFinger, pinch.center);
     Input::PutFinger(kSlidingFinger, sliding());
-    return;
+    return false;
   }
   pinch.notches += state.wheel;
   pinch.restSeconds = state.wheel != 0 ? 0 : pinch.restSeconds + Time::UnscaledDelta();
-  const bool realFinger =
-      std::ranges::any_of(state.coming, [](const Happening& event) { return event.kind == Kind::FingerDown; });
   if (pinch.restSeconds > kRestSeconds || realFinger) {
     pinch.running = false;
     for (const long finger : {kRestingFinger, kSlidingFinger}) state.coming.push_back({Kind::FingerCancel, finger});
-    return;
+    return true;
   }
   pinch.shownNotches = glm::mix(pinch.notches, pinch.shownNotches, std::exp(-Time::UnscaledDelta() / kGlideSeconds));
   Input::MoveFinger(kSlidingFinger, sliding());
+  return false;
 }
 
 }  // namespace
@@ -376,12 +378,13 @@ void Input::Sample() {
   state.mouseDelta = vec2(0);
   state.typed.clear();
   state.wheel = std::exchange(state.comingWheel, 0.f);
-  PinchByWheel(state);
+  const bool wheelFingersEnd = PinchByWheel(state);
 
   std::vector<std::pair<int, long>> waiting;
   std::vector<Happening> later;
   for (Happening& event : std::exchange(state.coming, {})) {
     const auto stream = StreamOf(event);
+    if (wheelFingersEnd && event.kind == Kind::FingerDown) waiting.push_back(stream);
     if (std::find(waiting.begin(), waiting.end(), stream) != waiting.end()) {
       later.push_back(std::move(event));
     } else if (Apply(state, event)) {

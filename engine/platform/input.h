@@ -60,7 +60,7 @@ class Input {
   /// The steps of the oldest touch; none without a touch.
   static std::vector<TouchStep> FirstTouchSteps();
   /// For what zooms with two fingers: call it in each frame in which turning the mouse wheel shall be felt as a pinch
-  /// at the pointer. Its fingers end as cancelled when the wheel rests.
+  /// at the pointer. Its fingers end as cancelled when the wheel rests, or in the frame before a real one is felt.
   static void AskForWheelPinch();
 
   static vec2 MousePosition();

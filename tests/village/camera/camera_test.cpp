@@ -179,6 +179,19 @@ TEST_F(VillageCamera, TheWheelZoomsEvenOverTheOrderButtonButNotUnderAPopup) {
   EXPECT_EQ(Fov(), zoomed);
 }
 
+TEST_F(VillageCamera, TheMousePansAtOnceWhileTheWheelStillTurns) {
+  Input::TurnMouseWheel(1);
+  game.Run(0.1f);
+  const float before = Position().x;
+  for (int frame = 0; frame < 20; ++frame) {
+    const vec2 place = vec2(0.7f - 0.01f * float(frame), 0.1f) * vec2(engine::Screen::Size());
+    frame == 0 ? Input::PressMouse(engine::MouseButton::Left, place) : Input::MoveMouse(place);
+    if (frame < 5) Input::TurnMouseWheel(0.1f);
+    game.Frame();
+  }
+  EXPECT_GT(Position().x, before + 1);
+}
+
 TEST_F(VillageCamera, AVillagerWhoWaitsForATapGetsItBeforeTheSurface) {
   int taps = 0;
   game.InLine(2).GetAbility<Village::ClickAbility>()->StartWaiting({&game, [&] { ++taps; }});
