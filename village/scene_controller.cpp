@@ -5,6 +5,7 @@
 #include "app/saves/saves_service.h"
 #include "app/saves/session_service.h"
 #include "engine/data/codecs.h"
+#include "engine/tween/tween.h"
 #include "sound/sound_manager.h"
 #include "ui/touch/input_block_manager.h"
 #include "village/cutscenes/entering_cutscene.h"
@@ -16,6 +17,12 @@
 namespace Village {
 
 using engine::Action;
+
+namespace {
+
+constexpr float kLongestWelcome = 40;  // seconds; a whole one takes at most 25
+
+}  // namespace
 
 REFLECT(SceneController, Component, _sessionService, _savesService, _soundManager, _levelChanger, _orderHolder,
         _charactersPoolController, _characterObserversHolder, _villageUI, _cutscene, _lineController,
@@ -62,11 +69,22 @@ void SceneController::StartLogoScenario() {
     LockInput();
     _cutscene->Enter({this, &SceneController::FinishLogoScenario});
   };
-  if (engine::Guarded(welcome, [this] { return DebugName(); })) return;
+  if (engine::Guarded(welcome, [this] { return DebugName(); })) {
+    engine::Tween::Call(kLongestWelcome, {this, &SceneController::GiveUpLogoScenario});
+    return;
+  }
   // A broken welcome is left out for this run.
   _sessionService->SaveLogoData(false);
   SceneReadyToPlay();
   if (_villageUI) _villageUI->HideBlackScreen();
+}
+
+// One that breaks off may leave the camera, the bars or the blur anywhere: the village opens anew, without it.
+void SceneController::GiveUpLogoScenario() {
+  if (!_sessionService->IsLogoNeeded()) return;
+  engine::LogError(DebugName(), ": the welcome doesn't end");
+  _sessionService->SaveLogoData(false);
+  _levelChanger->StartLoadLevel(App::LevelId::Village, true);
 }
 
 void SceneController::SceneReadyToPlay() {

@@ -40,6 +40,7 @@ class SceneController : public engine::Component {
   void Play();
   void StartLogoScenario();
   void FinishLogoScenario() { SceneReadyToPlay(); }
+  void GiveUpLogoScenario();
   void SceneReadyToPlay();
   void LockInput();
   void UnlockInput();

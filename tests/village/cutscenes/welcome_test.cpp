@@ -81,6 +81,20 @@ TEST(VillageWelcome, BrokenOffLeavesNoLockAndIsStillOwed) {
   }
 }
 
+TEST(VillageWelcome, OneThatBreaksOffEndsAfterAWhileAndTheVisitGoesOn) {
+  for (const Visit visit : {Visit::VeryFirst, Visit::FirstOfARun}) {
+    VillageGame game;
+    game.Enter(visit);
+    engine::World::Destroy(game.Find("LogoFlight"));
+    EXPECT_TRUE(game.RunUntil([&] { return game.Line().CurrentOrder(); }, 50));
+    EXPECT_TRUE(game.log.Saw("is empty: it was never set") && game.log.Saw("the welcome doesn't end"));
+    game.Run(1);
+    const float before = game.Camera().Owner()->Position().x;
+    game.Drag({0.8f, 0.5f}, {0.6f, 0.5f});
+    EXPECT_GT(game.Camera().Owner()->Position().x, before + 1);
+  }
+}
+
 /// The mean squared difference between neighbouring pixels in the left eighth of the picture, where the logo is not.
 float SharpnessAtTheSide() {
   const engine::Picture picture = engine::Drawing::ReadScreen();
