@@ -67,6 +67,11 @@ void PouringPan::PlaceOnPosition(Ref<SceneObject> moveParent, Action<> callback)
 
 void PouringPan::Empty(float tilt, float poured) {
   constexpr float kLast = 0.87f;  // from here on nothing more comes to the lip
+  if (poured >= 1) {
+    // The hold falls back now, but not the pan.
+    tilt = 1;
+    _animator->SetFloat("f_toolWork", tilt);
+  }
   _animator->SetFloat("f_empty", tilt * poured);
   // The stream's end follows the rest over the lip, and falls.
   const float fallen = std::max(0.0f, (poured - kLast) / (1 - kLast));

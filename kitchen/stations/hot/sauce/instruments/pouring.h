@@ -78,7 +78,8 @@ class PouringPan : public PouringRig {
   REFLECTED(PouringPan)
  public:
   void PlaceOnPosition(engine::Ref<engine::SceneObject> moveParent, engine::Action<> callback);
-  /// Tips it further as it empties, so that the last of the sauce runs out too. Both from 0 to 1.
+  /// Tips it further as it empties, so that the last of the sauce runs out too. Both from 0 to 1. Once all is poured,
+  /// it stays tipped.
   void Empty(float tilt, float poured);
   engine::Ref<InputManager::BaseInputItem> InputItem() const { return _inputItem; }
 

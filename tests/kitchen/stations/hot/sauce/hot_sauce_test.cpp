@@ -185,6 +185,23 @@ TEST_F(HotSauce, SauceStaysLevelInTheTippedPanAndRunsOverItsLip) {
   EXPECT_LT(aboveLip(), -0.03f);
 }
 
+TEST_F(HotSauce, TheEmptiedPanStaysTippedUntilItLeaves) {
+  Cook();
+  Rehearsal::Child child(8);
+  ASSERT_TRUE(PlayTo(child, "PourOut"));
+  const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
+  ASSERT_TRUE(child.WaitUntil([&] { return hold->InProgress(); }));
+
+  child.Press(child.Aim(*hold->Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
+  float upright = 1;
+  EXPECT_TRUE(child.WaitUntil([&] {
+    const float before = std::exchange(upright, game.Find("PanVisual")->Up().y);
+    EXPECT_LT(upright, before + 0.0001f);
+    return !Seen("PanPouring");
+  }));
+  EXPECT_LT(upright, 0.5f);
+}
+
 TEST_F(HotSauce, ItSteamsWhileTheChildPausesInStirring) {
   Cook();
   Rehearsal::Child child(30);
