@@ -1,5 +1,6 @@
 #include "kitchen/stations/cold/dicing/cutting_cubes.h"
 
+#include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
 #include "engine/objects/world.h"
 #include "engine/slicing/sliceable.h"
@@ -22,6 +23,9 @@ void CuttingCubes::Init(Product cuttingProduct, engine::Action<> onCompleted) {
   _cutting->Init(cuttingProduct);
   Owner()->SetActive(true);
   SliceAll(cuttingProduct->GetNextHorizontalWp(), engine::kUp);
+  // It was sliced lying, but the very first picture shows it whole: the knife is yet to come.
+  constexpr float kMoment = 0.0001f;
+  if (auto* animator = cuttingProduct->Get<engine::Animator>()) animator->Update(kMoment);
   engine::Tween::Call(0.1f, {this, &CuttingCubes::DestroyNegParts});
   onCompleted();
 }

@@ -3,8 +3,10 @@
 #include "engine/drawing/mesh.h"
 #include "engine/drawing/renderer.h"
 #include "engine/physics/rigid_body.h"
+#include "kitchen/core/composition/factories.h"
 #include "kitchen/core/physics/explosion.h"
 #include "kitchen/stations/cold/chopping/half_cutting_product.h"
+#include "kitchen/stations/cold/dicing/cutting_cubes.h"
 #include "kitchen/stations/cold/greens/green_isolation_element.h"
 #include "kitchen/stations/cold/greens/isolation.h"
 #include "kitchen/stations/cold/shrimps/peeling_shrimp.h"
@@ -189,6 +191,18 @@ TEST(Garlic, TheClovesStayUntilTheChoppingShot) {
   EXPECT_FALSE(game.Find("GarlicSmashing")->FindAnywhere("View")->ActiveInHierarchy());
   ASSERT_TRUE(game.child.PlayUntil([&] { return !smashed.ActiveInHierarchy(); }));
   EXPECT_EQ(game.Find("Chopper")->GetAllInChildren<HalfCuttingProduct>().size(), 4u);
+}
+
+TEST(Dicing, TheOnionIsWholeFromTheFirstPictureUntilTheKnifeHalvesIt) {
+  OneBranch game("Onion", "onion_on_table", "cubes");
+  ASSERT_TRUE(game.PlaysTo("G_ColdProcessing_PickKnife"));
+  const engine::Ref onion = game.Service<Kitchen::ProductsFactory>()->CreateCuttingCubesProduct(
+      Kitchen::ProductId::Onion, game.Find("TableDeck")->Find("CuttingProductWp"));
+  game.Get<CuttingCubes>("Dicer")->Init(onion, {});  // where the frame's animators have moved already
+  const SceneObject& otherHalf = *onion->Owner()->FindAnywhere("OtherHalf");
+  EXPECT_EQ(otherHalf.LocalPosition(), vec3(0));
+  game.child.Wait(1);
+  EXPECT_GT(glm::length(otherHalf.LocalPosition()), 0.05f);
 }
 
 TEST(Dicing, TheWholeOnionFallsIntoCubesAndIsClearedAwayForThePouring) {
