@@ -55,7 +55,7 @@ void ButterflyBehaviour::OnStart() {
   constexpr float kSpeed = 0.7f;  // metres a second
   _butterflyAnimator->SetBool("b_fly", _isFlying);
   _butterflyAnimator->SetFloat("f_cycleOffset", RandomFloat(0, 1));
-  _butterflyRenderer->OwnMaterial().SetColor(App::ListExtensions::GetRandomItem(_colors));
+  _butterflyRenderer->OwnMaterial().SetColor("_ButterflyColor", App::ListExtensions::GetRandomItem(_colors));
   if (!_isFlying) return;
 
   engine::Path round;

@@ -510,10 +510,12 @@ constexpr const char* kButterfly = R"(
 uniform vec4 _ButterflyColor;
 uniform float _Gloss;
 uniform float _Rim;
+uniform float _Glow;
 void Paint(inout Surface surface) {
   surface.color *= ToLight(_ButterflyColor.rgb);
   surface.gloss = _Gloss;
   surface.rim = _Rim;
+  surface.glow = surface.color * _Glow;
 }
 )";
 
@@ -572,10 +574,8 @@ std::vector<Shader> BuiltInShaders() {
   food.defaults.SetFloat("_SpiceWidth", 1);
   food.defaults.SetColor("_GrilledColor", {0.45f, 0.24f, 0.12f, 0.9f});
   shaders.push_back(std::move(food));
-  Shader butterfly = MakeLit("Toy/Butterfly", kButterfly, DrawStage::Opaque, 0.2f);
-  butterfly.twoSided = true;
-  butterfly.defaults.SetColor("_ButterflyColor", {});
-  shaders.push_back(std::move(butterfly));
+  shaders.push_back(MakeLit("Toy/Butterfly", kButterfly, DrawStage::Opaque, 0.2f));
+  shaders.back().defaults.SetColor("_ButterflyColor", {});
 
   shaders.push_back(Make("Unlit", kPlain, DrawStage::Opaque));
   shaders.push_back(Make("Unlit/Clear", kPlain, DrawStage::Transparent));
