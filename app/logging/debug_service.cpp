@@ -16,8 +16,6 @@ namespace App {
 
 REFLECT(DebugService, Service)
 
-static constexpr const char* kTagsPrefsName = "DEBUG_SERVICE_LOG_HOLDERS";
-
 std::string LogMessage::GetMessage(bool withTime, bool withColor) const {
   std::string when;
   if (withTime) {
@@ -41,7 +39,7 @@ void DebugService::Initialize() {
   _running = this;
   _tags.clear();
   try {
-    const std::string stored = engine::Preferences::GetString(kTagsPrefsName);
+    const std::string stored = engine::Preferences::GetString(TagsPrefsName);
     if (stored.empty()) return;
     for (const nlohmann::json& one : nlohmann::json::parse(stored)) {
       Add(one.at("Tag").get<std::string>(), one.at("_enabled").get<bool>());
@@ -111,7 +109,7 @@ void DebugService::TagChangedHandler() {
 void DebugService::SaveTags() const {
   nlohmann::json tags = nlohmann::json::array();
   for (const auto& holder : _tags) tags.push_back({{"_enabled", holder->Enabled()}, {"Tag", holder->Tag()}});
-  engine::Preferences::SetString(kTagsPrefsName, tags.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+  engine::Preferences::SetString(TagsPrefsName, tags.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
 }
 
 }  // namespace App

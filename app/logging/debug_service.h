@@ -64,6 +64,7 @@ class DebugService : public engine::Service, public IDebugService {
   REFLECTED(DebugService)
  public:
   using Interfaces = engine::Contracts<IDebugService>;
+  static constexpr const char* TagsPrefsName = "DEBUG_SERVICE_LOG_HOLDERS";
 
   DebugService();
   ~DebugService() override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/helpers/string_extensions.h"
 #include "app/ids.h"
 #include "app/product_id.h"
 #include "engine/core/log.h"
@@ -225,12 +226,12 @@ namespace Burgers::SceneParts::HotProcessing::Breading::Factory {
 class BreadingFactory : public TaggedFactory {
   REFLECTED(BreadingFactory)
  public:
-  static constexpr const char* BreadingSetLoadPathFromat = "[BreadingSet]";  // and the burger's name
+  static constexpr const char* BreadingSetLoadPathFromat = "[BreadingSet]{0}";
 
   /// Throws when the burger has none.
   template <class T = Set::BreadingSet>
   T* LoadBreadingSet(App::BurgerId burger) const {
-    const std::string name = NameOf(BreadingSetLoadPathFromat, burger);
+    const std::string name = App::StringExtensions::Format(BreadingSetLoadPathFromat, {NameOf("", burger)});
     engine::LogInfo(name);
     if (T* set = InstantiateTemplate<T>(name, nullptr)) return set;
     throw std::runtime_error(NameOf("Breading set for ", burger) + " not found");
