@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// A callback bound weakly to its owner: called when it is empty, or when its owner is gone, it does nothing.
+/// A callback bound weakly to its owner: called when it is empty, or when its owner is gone, it does nothing. Made for
+/// an owner that is none it throws, as an empty Ref does.
 ///
 ///     Action<>{this, [this] { Open(); }}      Action<int>{this, &Shelf::OnPicked}      Action<> quiet = [] {};
 ///
@@ -22,14 +23,16 @@ class Action {
 
   template <class F>
   requires std::is_invocable_v<const F&, A...> Action(const Tracked* owner, F call)
-      : _call(std::make_shared<const Call>(Call{std::move(call), {}})), _owner(owner->GetLife()), _tracked(owner) {}
+      : _call(std::make_shared<const Call>(Call{std::move(call), {}})),
+        _owner(Ref(owner)->GetLife()),
+        _tracked(owner) {}
 
   /// A handler that can be taken off an event again: two actions of one owner and method are equal.
   template <class T, class C>
   requires std::is_base_of_v<C, T> Action(T* owner, void (C::*method)(A...))
       : _call(std::make_shared<const Call>(
             Call{[owner, method](A... arguments) { (owner->*method)(std::forward<A>(arguments)...); }, KeyOf(method)})),
-        _owner(owner->GetLife()),
+        _owner(Ref(owner)->GetLife()),
         _tracked(owner) {}
 
   template <class F>

@@ -23,6 +23,12 @@ TEST(Action, DoesNothingOnceItsOwnerIsGone) {
   EXPECT_EQ(calls, 1);
 }
 
+TEST(Action, ThrowsWhenItsOwnerIsNone) {
+  Bell* const none = nullptr;
+  EXPECT_THROW((Action<>{none, [] {}}), EmptyReference);
+  EXPECT_THROW((Action<int>{none, &Bell::OnRung}), EmptyReference);
+}
+
 TEST(Action, MayReplaceItselfWhileItRuns) {
   Bell owner;
   Action<> next;
