@@ -14,7 +14,7 @@ REFLECT(NearbySound, Component, _sceneCameras, _pause)
 
 float Audibility(const App::SceneCameras& cameras, const engine::vec3& place) {
   constexpr float kFadeWidth = 0.1f;  // of the picture's
-  const engine::Camera* camera = cameras.MainCamera().Camera();
+  const engine::Ref<engine::Camera> camera = cameras.MainCamera().Camera();
   if (!camera) return 1;
   const engine::View view = camera->GetView();
   const engine::vec3 point = view.WorldToScreen(place);

@@ -19,9 +19,9 @@ struct BaseSceneCamera {
   engine::Ref<engine::Camera> _camera;
   engine::Ref<engine::UiCamera> _toolkitCamera;  // of a 2D layer
 
-  engine::SceneObject* Transform() const { return _transform.Get(); }
-  engine::Camera* Camera() const { return _camera.Get(); }
-  engine::UiCamera* ToolkitCamera() const { return _toolkitCamera.Get(); }
+  engine::Ref<engine::SceneObject> Transform() const { return _transform; }
+  engine::Ref<engine::Camera> Camera() const { return _camera; }
+  engine::Ref<engine::UiCamera> ToolkitCamera() const { return _toolkitCamera; }
 };
 
 struct AdditionalCamera : BaseSceneCamera {

@@ -24,8 +24,8 @@ bool CameraModCompareRule::Compare(Camera, CameraZoomFactor, Camera enterCamera,
 }
 
 bool AbstractMathCompareRule::Compare(Camera exitCamera, CameraZoomFactor, Camera enterCamera, CameraZoomFactor) const {
-  engine::VirtualCamera* from = exitCamera.VirtualCamera();
-  engine::VirtualCamera* to = enterCamera.VirtualCamera();
+  const engine::Ref<engine::VirtualCamera> from = exitCamera.VirtualCamera();
+  const engine::Ref<engine::VirtualCamera> to = enterCamera.VirtualCamera();
   if (!from || !to) return false;
   from->Preview();  // it may have been cut to in this very frame
   to->Preview();

@@ -37,7 +37,7 @@ void AbstractVirtualCameraBehavior::PrepareCamera() {
   if (!_virtualCamera) return;  // a misspelled shot was warned of when it was read; the old one stays
 
   const AbstractVirtualCameraBehavior* current = _mainCameraController->CurrentCameraBehavior();
-  engine::VirtualCamera* old = current ? current->VirtualCamera() : nullptr;
+  const engine::Ref<engine::VirtualCamera> old = current ? current->VirtualCamera() : nullptr;
   if (old == VirtualCamera()) return;
   if (old) old->Owner()->SetActive(false);
   _mainCameraController->SetCurrentCameraBehavior(this);

@@ -21,7 +21,7 @@ ENUM(BlendStyleProxy, EaseInOut = 0, EaseIn = 1, EaseOut = 2, HardIn = 3, HardOu
 class AbstractVirtualCameraBehavior : public AbstractCameraBehavior {
   REFLECTED(AbstractVirtualCameraBehavior)
  public:
-  engine::VirtualCamera* VirtualCamera() const { return _virtualCamera.Get(); }
+  engine::Ref<engine::VirtualCamera> VirtualCamera() const { return _virtualCamera; }
   virtual MovementCameraMode CameraMode() const = 0;
   virtual engine::BlendStyle BlendStyle() const = 0;
   virtual float BlendTime() const = 0;

@@ -63,7 +63,7 @@ void PaintingCameraController::OnUpdate() {
 }
 
 engine::Ray PaintingCameraController::RayAt(const engine::vec2& screenPosition) const {
-  return SceneCameras->MainCamera()._camera->ScreenRay(screenPosition);
+  return SceneCameras->MainCamera().Camera()->ScreenRay(screenPosition);
 }
 
 engine::vec3 PaintingCameraController::GetBrushPos(const engine::Ray& ray) const {

@@ -14,17 +14,17 @@ void CuttingProduct::OnCreate() {
   _cuttingLines = {_cuttingLines1, _cuttingLines2, _cuttingLines3, _cuttingLines4};
 }
 
-InputManager::IInputItem* CuttingProduct::CuttingInputItem() const {
-  return _cuttingInputItem.Get();
+engine::Ref<InputManager::IInputItem> CuttingProduct::CuttingInputItem() const {
+  return _cuttingInputItem;
 }
 
-engine::SceneObject* CuttingProduct::GetNextHorizontalWp() {
-  return _horizontalIndex < _horizontalCutWps.size() ? _horizontalCutWps[_horizontalIndex++].Get() : nullptr;
+engine::Ref<engine::SceneObject> CuttingProduct::GetNextHorizontalWp() {
+  return _horizontalIndex < _horizontalCutWps.size() ? _horizontalCutWps[_horizontalIndex++] : nullptr;
 }
 
-PartGroup* CuttingProduct::GetCurrentPartGroup() const {
+engine::Ref<PartGroup> CuttingProduct::GetCurrentPartGroup() const {
   const int index = _waypointController.CurrentIndex();
-  if (index < std::ssize(_partGroups)) return _partGroups[index].Get();
+  if (index < std::ssize(_partGroups)) return _partGroups[index];
   engine::LogWarning(DebugName(), " has no part group for its waypoint ", index);
   return nullptr;
 }

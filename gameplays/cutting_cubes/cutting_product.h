@@ -20,9 +20,9 @@ class CuttingProduct : public engine::Component {
   using CutLines = std::vector<engine::Ref<engine::SceneObject>>;
 
   /// The end piece, which the left hand takes away.
-  engine::SceneObject* Ass() const { return _ass.Get(); }
-  InputManager::IInputItem* CuttingInputItem() const;
-  engine::SceneObject* LeftHandWp() const { return _leftHandWp.Get(); }
+  engine::Ref<engine::SceneObject> Ass() const { return _ass; }
+  engine::Ref<InputManager::IInputItem> CuttingInputItem() const;
+  engine::Ref<engine::SceneObject> LeftHandWp() const { return _leftHandWp; }
   const Waypoints& CuttingWps() const { return _cuttingWps; }
   const std::vector<engine::Ref<PartGroup>>& PartGroups() const { return _partGroups; }
   /// By the index of the waypoint.
@@ -35,11 +35,11 @@ class CuttingProduct : public engine::Component {
     return _waypointController.TryGetCurrent(wp);
   }
   bool TryMoveToNextWaypoint(engine::Ref<engine::SceneObject>& wp) { return _waypointController.TryMoveNext(wp); }
-  /// Each is handed out once; then null.
-  engine::SceneObject* GetNextHorizontalWp();
+  /// Each is handed out once; then none.
+  engine::Ref<engine::SceneObject> GetNextHorizontalWp();
 
-  // At the index of the current waypoint, in either series. Where the template has none: a warning, and null.
-  PartGroup* GetCurrentPartGroup() const;
+  // At the index of the current waypoint, in either series. Where the template has none: a warning, and none.
+  engine::Ref<PartGroup> GetCurrentPartGroup() const;
   void ShowCutline();
 
   void RefreshPartGroupsLists();

@@ -2,6 +2,7 @@
 
 #include "app/scenes/scene_cameras.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/camera.h"
 #include "engine/platform/input.h"
 #include "gameplays/drag_n_drop/drag_n_drop_set.h"
 #include "gameplays/input/input_availability_checker.h"

@@ -54,7 +54,7 @@ void UiPressTracker::FollowAllFingers() {
 }
 
 engine::UiItem* UiPressTracker::ItemAt(const engine::vec2& point) const {
-  const engine::Camera* camera = _sceneCameras->UiCamera().Camera();
+  const engine::Ref<engine::Camera> camera = _sceneCameras->UiCamera().Camera();
   if (!camera) return nullptr;
   return ComponentAt<engine::UiItem>(engine::Physics::Raycast(camera->ScreenRay(point), camera->SeenLayers(),
                                                               camera->FarPlane() - camera->NearPlane()));

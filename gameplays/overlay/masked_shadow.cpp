@@ -25,7 +25,7 @@ void MaskedShadow::SetUpOnce() {
   _mask = std::make_unique<engine::RenderTexture>(glm::max(engine::Screen::Size() / 10, 1), true);
   _maskCamera->SetTarget(_mask.get());
   _shadowRenderer->OwnMaterial().SetTexture(MaskTexture, _mask.get());
-  const engine::Rect screen = _sceneCameras->UiCamera()._toolkitCamera->ScreenExtents();
+  const engine::Rect screen = _sceneCameras->UiCamera().ToolkitCamera()->ScreenExtents();
   _shadowRenderer->Owner()->SetLocalScale({screen.width * 0.1f, 1, screen.height * 0.1f});
 }
 

@@ -22,7 +22,7 @@ class PaintingGameplayController : public AbstractGameplayController {
   void Skip() override;
 
   /// What a spoon or a fork follows; it is itself seen by the painting camera alone.
-  engine::SceneObject* Brush() const { return _brush.Get(); }
+  engine::Ref<engine::SceneObject> Brush() const { return _brush; }
   /// What is being painted.
   PaintingObject* Target() const;
 

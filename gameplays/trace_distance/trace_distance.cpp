@@ -13,7 +13,7 @@ namespace Gameplays::TraceDistance {
 REFLECT(TraceDistance, Component, _inputManager, _inputAvailabilityChecker, _clickProgressAddPercent,
         _clickProgressAddTime)
 
-void TraceDistance::Init(engine::Camera* camera, float traceDistance, float stationaryHoldProgressPercent,
+void TraceDistance::Init(engine::Ref<engine::Camera> camera, float traceDistance, float stationaryHoldProgressPercent,
                          engine::Action<> onCompleteGameplay) {
   _camera = camera;
   _traceDistance = traceDistance;

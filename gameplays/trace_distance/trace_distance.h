@@ -24,7 +24,7 @@ class TraceDistance : public engine::Component {
   engine::Event<> OnInputEnded;
 
   /// The distance is in the camera's units; a resting finger adds that share of it each second.
-  void Init(engine::Camera* camera, float traceDistance, float stationaryHoldProgressPercent,
+  void Init(engine::Ref<engine::Camera> camera, float traceDistance, float stationaryHoldProgressPercent,
             engine::Action<> onCompleteGameplay);
   /// Nothing counts until this is switched on: the measure is set up while the camera is still on its way.
   void SetMeasuring(bool measuring);

@@ -18,7 +18,7 @@ void MaskotTutorialLayer::ActivateInner() {
   using Kitchen::Mascot::StateId;
   const MaskotTutorialLayerAction action = _settings->MaskotAction();
   _mascot->ShowOnWp(_settings->MaskotWP());
-  _mascot->LookAt(_sceneCameras->MainCamera()._camera->Owner());
+  _mascot->LookAt(_sceneCameras->MainCamera().Camera()->Owner());
   _mascot->SwitchState(action == MaskotTutorialLayerAction::ShowToLeft    ? StateId::ShowOnLeftItem
                        : action == MaskotTutorialLayerAction::ShowToRight ? StateId::ShowOnRightItem
                                                                           : StateId::Idle);

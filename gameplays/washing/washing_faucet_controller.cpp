@@ -48,7 +48,7 @@ vec3 SmoothDamp(const vec3& from, const vec3& to, vec3& velocity, float smoothTi
 REFLECT(WashingFaucetController, Component, _faucetAnimator, _waterStream, _particles, _sfxHandler, _upReference,
         _currentNormal, _smoothTime, _offsetFromSurface, _rotationSmoothness, _minAngle, _thresholdOffset)
 
-void WashingFaucetController::Init(engine::Camera* camera) {
+void WashingFaucetController::Init(engine::Ref<engine::Camera> camera) {
   _camera = camera;
   Owner()->SetActive(true);
   _isGameplayActive = true;

@@ -19,7 +19,7 @@ namespace Gameplays::Washing {
 class WashingFaucetController : public engine::Component {
   REFLECTED(WashingFaucetController)
  public:
-  void Init(engine::Camera* camera);
+  void Init(engine::Ref<engine::Camera> camera);
   /// The water runs when the point is on the product.
   void SetTargetPoint(const engine::vec3& point, const engine::vec3& normal, bool isOnProduct);
   void ClearTargetPoint();

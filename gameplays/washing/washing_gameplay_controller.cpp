@@ -24,7 +24,7 @@ void WashingGameplayController::Init(engine::SceneObject* cleanedDirtWp, Washing
   _onCompletedCallback = std::move(onCompletedCallback);
 
   const engine::Ref<engine::SceneObject> start = _product->GetFaucetStartWp();
-  _faucetRoot->SetParent(_product->GetFaucetParent());
+  _faucetRoot->SetParent(_product->GetFaucetParent().Get());
   _faucetMove.Kill();
   _faucetMove = engine::Sequence::Create()
                     .Append(Tween::Move(_faucetRoot, start->Position(), 0.5f).SetEase(Ease::InOutQuad))
@@ -34,7 +34,7 @@ void WashingGameplayController::Init(engine::SceneObject* cleanedDirtWp, Washing
 }
 
 void WashingGameplayController::InitGame() {
-  engine::Camera* camera = _sceneCameras->MainCamera().Camera();
+  const engine::Ref<engine::Camera> camera = _sceneCameras->MainCamera().Camera();
   _product->Init(_cleanedDirtWp.Get(), _clickProgress);
   _faucetController->Init(camera);
   _input->Init(camera, _faucetController.Get());

@@ -16,7 +16,7 @@ namespace Gameplays::Washing {
 
 REFLECT(WashingInput, Component, _inputAvailabilityChecker)
 
-void WashingInput::Init(engine::Camera* camera, WashingFaucetController* faucetController) {
+void WashingInput::Init(engine::Ref<engine::Camera> camera, WashingFaucetController* faucetController) {
   _camera = camera;
   _faucetController = faucetController;
   _isGameplayActive = true;

@@ -20,7 +20,7 @@ class WashingInput : public engine::Component {
   static constexpr float CastDistance = 10;
   static constexpr float SphereCastRadius = 0.0001f;
 
-  void Init(engine::Camera* camera, WashingFaucetController* faucetController);
+  void Init(engine::Ref<engine::Camera> camera, WashingFaucetController* faucetController);
   void EndGameplay() { _isGameplayActive = false; }
 
   /// Whether a finger is down.

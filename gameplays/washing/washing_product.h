@@ -42,12 +42,12 @@ class WashingProduct : public engine::Component {
   const InputManager::InputItems& InputItems() const { return _inputItem; }
   Kitchen::ProductId ProductId() const { return _productId; }
 
-  engine::SceneObject* GetProductRoot() const { return _productRoot.Get(); }
-  engine::SceneObject* GetMainPartRoot() const { return _mainPartRoot.Get(); }
-  engine::SceneObject* GetCutOutPart() const { return _cutOutPart.Get(); }
-  engine::SceneObject* GetHandWp() const { return _handWp.Get(); }
-  engine::SceneObject* GetFaucetParent() const { return _faucetParent.Get(); }
-  engine::SceneObject* GetFaucetStartWp() const { return _faucetStartWp.Get(); }
+  engine::Ref<engine::SceneObject> GetProductRoot() const { return _productRoot; }
+  engine::Ref<engine::SceneObject> GetMainPartRoot() const { return _mainPartRoot; }
+  engine::Ref<engine::SceneObject> GetCutOutPart() const { return _cutOutPart; }
+  engine::Ref<engine::SceneObject> GetHandWp() const { return _handWp; }
+  engine::Ref<engine::SceneObject> GetFaucetParent() const { return _faucetParent; }
+  engine::Ref<engine::SceneObject> GetFaucetStartWp() const { return _faucetStartWp; }
 
  protected:
   void OnCreate() override { GatherDirt(); }

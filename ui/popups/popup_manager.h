@@ -74,7 +74,7 @@ class PopupManager : public engine::Component, public engine::IInitializable {
   /// Of the top popup; None without one.
   PopupId LastPopupId() const;
 
-  UI::PopupCamera* PopupCamera() const { return _popupCamera.Get(); }
+  engine::Ref<UI::PopupCamera> PopupCamera() const { return _popupCamera; }
   const std::vector<PopupData>& PopupDatas() const { return _popupDatas; }
   void RegisterFactory(PopupFactory* factory) { _popupFactory = factory; }
 

@@ -50,7 +50,7 @@ void Bubble::OnLateUpdate() {
   const bool shown = _bubble->LocalScale().x > 0;
   if (shown != _bubble->ActiveSelf()) _bubble->SetActive(shown);
   if (!shown) return;
-  const engine::Camera* camera = _sceneCameras ? _sceneCameras->MainCamera().Camera() : nullptr;
+  const engine::Ref<engine::Camera> camera = _sceneCameras ? _sceneCameras->MainCamera().Camera() : nullptr;
   Owner()->SetRotation(camera ? camera->Owner()->Rotation() : engine::quat(1, 0, 0, 0));
 }
 

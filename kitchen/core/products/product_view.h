@@ -28,14 +28,14 @@ class ProductView : public engine::Component, public Gameplays::Swipe::ISwipeabl
   void PlayIdle() { Play(TIdle); }
   void PlayJarOpenReaction() { Play(TJarOpenReaction); }
 
-  engine::Animator* Animator() const { return _animator.Get(); }
-  engine::SceneObject* HandGripWp() const { return _handGripWp.Get(); }
+  engine::Ref<engine::Animator> Animator() const { return _animator; }
+  engine::Ref<engine::SceneObject> HandGripWp() const { return _handGripWp; }
   float HandGripForce() const { return _handGripForce; }
-  engine::SceneObject* TopWp() const { return _topWp.Get(); }
-  engine::SceneObject* SliceHorizontalWp() const { return _sliceHorizontalWp.Get(); }
+  engine::Ref<engine::SceneObject> TopWp() const { return _topWp; }
+  engine::Ref<engine::SceneObject> SliceHorizontalWp() const { return _sliceHorizontalWp; }
   const engine::vec3& CatchPosition() const { return _catchPosition; }
-  engine::SceneObject* ProductJarCap() const { return _productJarCap.Get(); }
-  engine::SceneObject* SwypeTipWp() const { return _swypeTipWp.Get(); }
+  engine::Ref<engine::SceneObject> ProductJarCap() const { return _productJarCap; }
+  engine::Ref<engine::SceneObject> SwypeTipWp() const { return _swypeTipWp; }
   const UniversalComponentsHolder& ComponentsHolder() const { return _componentsHolder; }
   const Gameplays::Swipe::SwipeGameplayComponentsSettings& SwipeGameplayComponentsSettings() const override {
     return _swipeGameplayComponentsSettings;

@@ -124,11 +124,11 @@ TEST(Painting, AFingerTakesOverFromATapAndSilencesTheHints) {
   engine::Input::LiftFinger(1, scene.Place(0, 0));
   child.Wait(0.05f);
   EXPECT_TRUE(hints->IsActive());
-  EXPECT_TRUE(engine::Tweens::IsTweening(scene.game->Brush()));
+  EXPECT_TRUE(engine::Tweens::IsTweening(scene.game->Brush().Get()));
   engine::Input::PutFinger(1, scene.Place(-0.05f, 0));
   child.Wait(0.05f);
   EXPECT_FALSE(hints->IsActive());
-  EXPECT_FALSE(engine::Tweens::IsTweening(scene.game->Brush()));
+  EXPECT_FALSE(engine::Tweens::IsTweening(scene.game->Brush().Get()));
 }
 
 TEST(Painting, NothingIsPaintedBehindTheSettingsAndSkippingEndsItOnce) {

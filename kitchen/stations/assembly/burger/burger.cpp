@@ -53,7 +53,7 @@ void Burger::ShowLayerAnimation(BurgerLayerId layerId, engine::Action<> endAnima
 }
 
 void Burger::PlaceLayerToTower(BurgerLayer* layer) {
-  const BurgerLayer* top = GetLastCompletedBurgerLayer();
+  const engine::Ref<BurgerLayer> top = GetLastCompletedBurgerLayer();
   if (!layer || !top || layer == top) return;
   // It has been waiting on its plate, and must not leave with that.
   layer->Owner()->SetParent(_burgerRoot.Get());
@@ -66,8 +66,8 @@ void Burger::PlaceLayer(BurgerLayer* layer) {
   ReactTo(*layer);
 }
 
-BurgerLayer* Burger::GetLastCompletedBurgerLayer() const {
-  return _completedLayers.empty() ? nullptr : _completedLayers.back().Get();
+engine::Ref<BurgerLayer> Burger::GetLastCompletedBurgerLayer() const {
+  return _completedLayers.empty() ? nullptr : _completedLayers.back();
 }
 
 void Burger::CompleteLayer(BurgerLayer* layer) {

@@ -22,7 +22,7 @@ class Burger : public engine::Tracked, public IBurger {
   void ShowLayerAnimation(BurgerLayerId layerId, engine::Action<> endAnimationCallback) override;
   void PlaceLayerToTower(BurgerLayer* layer) override;
   void PlaceLayer(BurgerLayer* layer) override;
-  BurgerLayer* GetLastCompletedBurgerLayer() const override;
+  engine::Ref<BurgerLayer> GetLastCompletedBurgerLayer() const override;
   void CloseBurger(engine::Action<> endAnimationCallback, engine::Action<> showSauceDrops) override;
   SplineNodes GetSauceSplineNodes(std::string_view id) const override;
   engine::Ref<SaucesHolder> GetSauceHolder() const override;

@@ -38,7 +38,7 @@ class IBurger {
   virtual void PlaceLayerToTower(BurgerLayer* layer) = 0;
   /// Stacks a layer that somebody else has brought; those below give way at once.
   virtual void PlaceLayer(BurgerLayer* layer) = 0;
-  virtual BurgerLayer* GetLastCompletedBurgerLayer() const = 0;
+  virtual engine::Ref<BurgerLayer> GetLastCompletedBurgerLayer() const = 0;
   /// The top bun flips onto the tower. It calls back when that lands, while the layers still settle.
   virtual void CloseBurger(engine::Action<> endAnimationCallback, engine::Action<> showSauceDrops) = 0;
   virtual SplineNodes GetSauceSplineNodes(std::string_view id) const = 0;

@@ -36,11 +36,11 @@ void CuttingCubes::InitCuttingCubes(engine::Action<> onCompleted) {
   _leftHand->Init(*_currentProduct->LeftHandWp());
   SliceAll(_currentProduct->GetNextHorizontalWp(), engine::kUp);
   SliceAll(_currentProduct->GetNextHorizontalWp(), engine::kUp);
-  for (const auto& cut : _currentProduct->CuttingWps()) SliceAll(cut.Get(), engine::kForward);
+  for (const auto& cut : _currentProduct->CuttingWps()) SliceAll(cut, engine::kForward);
   onCompleted();
 }
 
-void CuttingCubes::SliceAll(const engine::SceneObject* wp, const engine::vec3& normal) {
+void CuttingCubes::SliceAll(engine::Ref<engine::SceneObject> wp, const engine::vec3& normal) {
   if (!wp) return engine::LogWarning(_currentProduct->DebugName(), " lacks a waypoint to be cut at");
   const engine::Plane plane = engine::Plane::Through(wp->Position(), normal);
   for (engine::Sliceable* piece : _productRoot->GetAllInChildren<engine::Sliceable>()) piece->Slice(plane);
@@ -52,7 +52,7 @@ void CuttingCubes::DestroyNegParts() {
 
 void CuttingCubes::Dispose() {
   _cuttingCubesPart->Dispose();
-  if (_currentProduct && _currentProduct->Ass()) engine::World::Destroy(_currentProduct->Ass());
+  if (_currentProduct) engine::World::Destroy(_currentProduct->Ass().Get());
   Owner()->SetActive(false);
 }
 

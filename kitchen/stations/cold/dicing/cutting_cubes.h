@@ -55,7 +55,7 @@ class CuttingCubes : public engine::Component, public ICuttingCubes {
 
  private:
   /// All the pieces that there are by now. Without a waypoint, none.
-  void SliceAll(const engine::SceneObject* wp, const engine::vec3& normal);
+  void SliceAll(engine::Ref<engine::SceneObject> wp, const engine::vec3& normal);
   void DestroyNegParts();
 
   std::unique_ptr<LeftHand> _leftHand;

@@ -77,7 +77,7 @@ void CuttingCubesPart::CuttingCubesAnimation(Action<> endAnimationCallback) {
 
 void CuttingCubesPart::MakeCubes() {
   _cuttingProduct->RefreshPartGroupsLists();
-  Gameplays::CuttingCubes::PartGroup* row = _cuttingProduct->GetCurrentPartGroup();
+  const Ref<Gameplays::CuttingCubes::PartGroup> row = _cuttingProduct->GetCurrentPartGroup();
   if (!row) return;
   row->SetKinematicState(false);
   row->HideCutlines();

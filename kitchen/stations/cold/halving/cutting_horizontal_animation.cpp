@@ -32,14 +32,14 @@ void CuttingHorizontalAnimation::Prepare(Ref<ProductView> productView) {
   _productView = productView;
   App::TransformExtensions::CopyPose(*_knifeRoot, *_knifeStartWp);
   Owner()->SetActive(true);
-  App::TransformExtensions::SetLocalY(*_leftHandRoot, Ref(productView->TopWp())->LocalPosition().y);
+  App::TransformExtensions::SetLocalY(*_leftHandRoot, productView->TopWp()->LocalPosition().y);
 }
 
 vec3 CuttingHorizontalAnimation::StartTake(Ref<ProductView> productView) {
   Prepare(productView);
   _productReactionAction = {productView.Get(), &ProductView::PlaySlicePrepare};
   vec3 knife = _knifeSliceWp->Position();
-  knife.y = Ref(productView->SliceHorizontalWp())->Position().y;
+  knife.y = productView->SliceHorizontalWp()->Position().y;
   return knife;
 }
 

@@ -17,7 +17,7 @@ REFLECT(JarOpen, Component, _animator, _dropFx, _handRHeight, _rightHandRView, _
 void JarOpen::Prepare(Ref<engine::SceneObject> wp, Ref<ProductView> productView) {
   _productView = productView;
   Owner()->SetPosition(wp->Position());
-  App::TransformExtensions::SetLocalY(*_handRHeight, Ref(productView->TopWp())->LocalPosition().y);
+  App::TransformExtensions::SetLocalY(*_handRHeight, productView->TopWp()->LocalPosition().y);
   Owner()->SetActive(true);
 }
 
@@ -32,11 +32,11 @@ void JarOpen::Dispose() {
 }
 
 void JarOpen::ReparentCap() {
-  Ref(_productView->ProductJarCap())->SetParent(&*_handRHeight);
+  _productView->ProductJarCap()->SetParent(&*_handRHeight);
 }
 
 void JarOpen::DisableCap() {
-  Ref(_productView->ProductJarCap())->SetActive(false);
+  _productView->ProductJarCap()->SetActive(false);
 }
 
 void JarOpen::RightHandGrip() {

@@ -36,7 +36,7 @@ void ThrowProductAnimation::Throw(Ref<ProductView> productView, Action<> onCompl
 void ThrowProductAnimation::Catch(Ref<SceneObject> wp, Ref<ProductView> productView, Action<> onComplete) {
   constexpr vec3 kTiltInPalm{-14.32f, -51.01f, -5.93f};
   const Ref<SceneObject> product = productView->Owner();
-  _handOnProductWp->SetPosition(wp->Position() + Ref(productView->HandGripWp())->LocalPosition());
+  _handOnProductWp->SetPosition(wp->Position() + productView->HandGripWp()->LocalPosition());
   product->SetParent(&*_productParent);
   product->SetLocalPosition(productView->CatchPosition());
   product->SetLocalEulerAngles(kTiltInPalm);
@@ -59,7 +59,7 @@ void ThrowProductAnimation::Catch(Ref<SceneObject> wp, Ref<ProductView> productV
 }
 
 void ThrowProductAnimation::ReachFor(Ref<ProductView> productView) {
-  _handOnProductWp->SetPosition(Ref(productView->HandGripWp())->Position());
+  _handOnProductWp->SetPosition(productView->HandGripWp()->Position());
   _gripForce = productView->HandGripForce();
   _productParentCallback = {this, [this, productView] { productView->Owner()->SetParent(&*_productParent); }};
 }

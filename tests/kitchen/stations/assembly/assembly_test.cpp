@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/cameras/framing.h"
+#include "engine/data/assets.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/objects/world.h"
+#include "engine/platform/files.h"
 #include "engine/splines/spline_mesh.h"
 #include "kitchen/stations/assembly/burger/burger_layer.h"
 #include "kitchen/stations/assembly/burger/sauces_holder.h"
@@ -146,6 +148,18 @@ TEST(Assembly, SpringOnionEndsOnTheLettuceWhicheverComesFirst) {
     EXPECT_FALSE(onShrimps.ActiveInHierarchy());
     EXPECT_NEAR(onLettuce.Position().y - game.Layer(SaladLeafs).Owner()->Position().y, 0.013, 0.004);
   }
+}
+
+TEST(Assembly, ASetThatNamesNoLayersCostsAStepAndNotTheGame) {
+  KitchenGame game;
+  const std::string name = "kitchen/stations/assembly/set/set";
+  std::string set = engine::ReadFile(engine::Resources::Find(name, ".json")).value();
+  engine::Resources::AddData(name, set.erase(set.find("_completedLayers"), 1));
+  game.Cook(R"({"_burgerId": "Hamburger", "_steps": ["C_Building_Start", "G_Building_Universal"]})");
+  Rehearsal::Child child(30);
+  EXPECT_TRUE(child.PlayUntil([&] { return game.log.Lines().size() > 1; }));
+  EXPECT_TRUE(game.log.Saw(R"(did you mean "_completedLayers"?)"));
+  EXPECT_TRUE(game.log.Saw("BurgerLayer is empty"));
 }
 
 TEST(Assembly, OnlyASecondBottleSauceMakesASwirl) {

@@ -2,6 +2,7 @@
 
 #include "app/scenes/scene_cameras.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/camera.h"
 #include "engine/tween/tween.h"
 #include "kitchen/stations/hot/common/fly_to.h"
 #include "kitchen/stations/hot/common/follow_finger.h"

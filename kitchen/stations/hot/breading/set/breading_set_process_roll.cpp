@@ -3,6 +3,7 @@
 #include "app/helpers/list_extensions.h"
 #include "app/scenes/scene_cameras.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/camera.h"
 #include "kitchen/stations/hot/common/follow_finger.h"
 
 namespace Kitchen::Burgers::SceneParts::HotProcessing::Breading::Set {

@@ -145,7 +145,7 @@ class GrillEnding : public SimpleCinemaStoryBoard {
   void StartWatcher() {
     const Ref<AbstractVirtualCameraBehavior> shot = _mainCameraController->CurrentCameraBehavior();
     const Ref<SceneObject> burger = _hotProcessingHolder->Grill()->CookedProducts()->GetWpForProduct(ProductId::Cutlet);
-    _commonHolder->Watcher()->StartWatch(burger, _watcherSettings, Ref(shot->VirtualCamera())->Owner());
+    _commonHolder->Watcher()->StartWatch(burger, _watcherSettings, shot->VirtualCamera()->Owner());
   }
   void StopWatcher() { _commonHolder->Watcher()->StopWatch(); }
 
