@@ -19,6 +19,8 @@ class CinematicEffectController : public engine::Service {
  public:
   /// For each step as it starts. A watched one that outlasts half a minute is stuck: then the back button comes.
   void ChangeState(Overlay::CinematicBarsShowMode mode);
+  /// After the last step nobody is stuck any more.
+  void EndWait() { _wayOut.Kill(); }
   void Activate();
   void Deactivate();
 

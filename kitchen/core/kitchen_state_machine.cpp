@@ -62,6 +62,7 @@ void KitchenStateMachine::StartNextStoryBoard() {
                      " names", engine::DidYouMean(step->Name(), known));  // the child goes on with the next step
   }
   _currentStoryBoard = nullptr;
+  _cinematicEffectController->EndWait();
   _kitchenSceneController->EndGame();
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/loading/level_changer.h"
+#include "app/saves/saves_service.h"
 #include "engine/data/codecs.h"
 #include "gameplays/camera/main_camera_controller.h"
 #include "kitchen/core/kitchen_scene_controller.h"
@@ -9,6 +10,7 @@
 #include "kitchen/core/storyboards/simple_storyboards.h"
 #include "tests/kit/kitchen_game.h"
 #include "ui/animations/animation_element.h"
+#include "ui/popups/popup_manager.h"
 
 namespace StoryboardsTest {
 
@@ -271,6 +273,17 @@ TEST_F(Storyboard, TheOrderIsHandedOverOnceAfterTheLastExit) {
   game.Get<BaseStoryBoard>("End")->Exit();
   EXPECT_EQ(exits, 1);
   EXPECT_TRUE(game.IsFinished());
+}
+
+TEST_F(Storyboard, NoBackButtonComesBehindTheRating) {
+  Cook(R"({"name": "Watched", "components": [{"type": "Kitchen.SimpleCinemaStoryBoard", "_step": {"bars": "Show"}}]})",
+       R"("Watched")");
+  game.Service<App::SavesService>()->DebugSetCompletedCycles(1);
+  game.Run(1);
+  game.Get<BaseStoryBoard>("End")->Exit();
+  game.Run(31);
+  EXPECT_EQ(game.Service<UI::PopupManager>()->LastPopupId(), UI::PopupId::Rate);
+  EXPECT_EQ(game.Find("BackButton")->LocalScale().x, 0);
 }
 
 TEST_F(Storyboard, BehindTheLoadScreenTheFirstStepWaits) {
