@@ -89,6 +89,10 @@ void* Container::InstanceOf(Provider& provider) {
   void* made = nullptr;
   try {
     made = provider.make(*this, provider);
+    if (!made && provider.component) {
+      LogError(name, " is made bare: its template is missing, or lacks the component");
+      made = MakeBare(provider, name);
+    }
   } catch (...) {
     provider.making = false;
     throw;
@@ -101,6 +105,19 @@ void* Container::InstanceOf(Provider& provider) {
   }
   provider.findHooks(made, provider);
   return made;
+}
+
+/// The service on a new object of its own; null when it is no component that could be added to one.
+void* Container::MakeBare(Provider& provider, const std::string& objectName) {
+  if (!provider.component) return nullptr;
+  SceneObject* home = SceneObject::Create(objectName);
+  if (!_parent) World::KeepAcrossScenes(home);  // the process's own ones outlive the scenes
+  Component* component = home->AddAsleep(*provider.component);
+  if (!component) return nullptr;
+  provider.instance = provider.findPart(*home);  // before it is filled: services may refer to each other in circles
+  Inject(*component, provider.arguments);
+  component->Wake();
+  return provider.instance;
 }
 
 int Container::OrderOf(const Provider& provider) const {
@@ -206,13 +223,6 @@ void Container::Dispose() {
 
 namespace {
 
-/// A new object for a binding; the process's own ones outlive the scenes.
-SceneObject* MakeHome(Container& container, const std::string& name) {
-  SceneObject* home = SceneObject::Create(name);
-  if (!container.Parent()) World::KeepAcrossScenes(home);
-  return home;
-}
-
 /// The wanted part of a new instance; one that lacks it goes.
 void* PartOf(SceneObject* made, void* (*findPart)(SceneObject&)) {
   void* part = made ? findPart(*made) : nullptr;
@@ -247,15 +257,7 @@ Container::Binding& Container::Binding::FromTemplate(Ref<Template> source) {
 }
 
 Container::Binding& Container::Binding::FromNewObject(std::string name) {
-  _provider.make = [name](Container& container, Provider& provider) -> void* {
-    if (!provider.component) return nullptr;
-    SceneObject* home = MakeHome(container, name);
-    Component* component = home->AddAsleep(*provider.component);
-    provider.instance = provider.findPart(*home);  // before it is filled: services may refer to each other in circles
-    container.Inject(*component, provider.arguments);
-    component->Wake();
-    return provider.instance;
-  };
+  _provider.make = [name](Container& container, Provider& provider) { return container.MakeBare(provider, name); };
   return *this;
 }
 

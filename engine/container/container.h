@@ -165,6 +165,7 @@ class Container : public Tracked {
   void FindAll(std::type_index contract, std::vector<void*>& all);
   bool HasContract(std::type_index contract, std::string_view id) const;
   void* InstanceOf(Provider& provider);
+  void* MakeBare(Provider& provider, const std::string& objectName);
   int OrderOf(const Provider& provider) const;
   template <class Hook>
   std::vector<Ref<Hook>> Hooked(Ref<Hook> Provider::*hook) const;
@@ -221,6 +222,7 @@ class Container::Binding {
     return *this;
   }
   /// The component of a new instance of a template, or of a new empty object; both live as long as the container.
+  /// When the template is missing or lacks the component, an empty object has to do.
   Binding& FromTemplate(std::string name);
   Binding& FromTemplate(Ref<Template> source);
   Binding& FromNewObject(std::string name);

@@ -227,6 +227,21 @@ class Clock : public Component, public ITickable, public IDisposable {
 };
 REFLECT(Clock, Component)
 
+TEST(Container, AServiceWithoutItsTemplateIsMadeBare) {
+  Calls().clear();
+  TestGame game;
+  Resources::AddData("cup", "{}");
+  Container& services = game.Engine().Services();
+  services.BindInterfacesAndSelf<Clock>().FromTemplate("cup");
+  services.Bind<Clock>().Id("kitchen").FromTemplate(Ref<Template>());
+  game.Open(R"({"objects": []})");
+  game.Open(R"({"objects": []})");
+  EXPECT_TRUE(services.Resolve<Clock>()->IsRunning());
+  EXPECT_TRUE(services.Resolve<Clock>("kitchen")->IsRunning());
+  EXPECT_FALSE(Calls().empty());
+  EXPECT_TRUE(game.log.Saw("test.Clock is made bare"));
+}
+
 class ClockInstaller : public Installer {
   REFLECTED(ClockInstaller)
  public:

@@ -172,7 +172,7 @@ TEST(BrokenFiles, TheLineTakesAnOrderWithoutWhatIsAroundIt) {
   for (const char* file :
        {"village/welcome/welcome", "village/welcome/logo", "logo/blur", "gameplays/overlay/bars", "village/overlay",
         "village/camera/control", "village/zones/zones", "village/zones/barn", "village/villagers/[Standing]Wanderer",
-        "village/villagers/cook", "village/villagers/bubble"}) {
+        "village/villagers/cook", "village/villagers/bubble", "popups/popup_camera"}) {
     SCOPED_TRACE(file);
     const FreshSaves saves;
     TestGame game(TestGame::With::GameResources);
@@ -247,12 +247,15 @@ TEST(BrokenFiles, TermsOnAMisspeltLayerDontLockTheChildOut) {
 }
 
 TEST(BrokenFiles, WithoutTheirCameraPopupsStayAway) {
-  Game game;
-  Misspell("popups/popup_camera", "UI.PopupCamera");
-  game.OpenSettings();
-  EXPECT_FALSE(game.Service<UI::PopupManager>().IsAnyPopupsOpened());
-  EXPECT_TRUE(game.log.Saw("popups/popup_camera"));
-  game.log.Saw("");
+  for (const char* word : {"UI.PopupCamera", "engine.Camera"}) {
+    SCOPED_TRACE(word);
+    Game game;
+    Misspell("popups/popup_camera", word);
+    game.OpenSettings();
+    EXPECT_FALSE(game.Service<UI::PopupManager>().IsAnyPopupsOpened());
+    EXPECT_TRUE(game.log.Saw("popups/popup_camera"));
+    game.log.Saw("");
+  }
 }
 
 TEST(BrokenFiles, AMisspeltActivityOfAZoneLeavesTheVillageOpen) {

@@ -73,7 +73,7 @@ bool PopupManager::IsPopupExist(PopupId id) const {
 }
 
 void PopupManager::ShowPopup(PopupId id, Action<> callback, engine::Arguments arguments) {
-  if (!_popupFactory || !_popupCamera) return;
+  if (!_popupFactory || !_popupCamera || !_popupCamera->Camera()) return;
   // Before anything is hidden for it: a popup that can't be made must not leave the child before a dark screen.
   const PopupData* data = _popupFactory->GetPopupData(id);
   if (!data) return;
