@@ -85,17 +85,16 @@ void Particles::OnLateUpdate() {
 void Particles::Emit(float from, float to) {
   for (const ParticleBurst& burst : _bursts) {
     if (burst.time < from || burst.time >= to) continue;
-    for (int i = 0; i < burst.count; ++i) Add(0);
+    for (int i = 0; i < burst.count && Count() < _most; ++i) Add(0);
   }
   const float before = _due;
   _due += _rate * (to - from);
-  for (float next = 1; next <= _due; ++next) Add((to - from) * (_due - next) / (_due - before));
+  for (float next = 1; next <= _due && Count() < _most; ++next) Add((to - from) * (_due - next) / (_due - before));
   _due -= std::floor(_due);
 }
 
 /// A new particle that should have come a moment ago: so a fast tool leaves an even trace.
 void Particles::Add(float late) {
-  if (Count() >= _most) return;
   Particle particle{};
   const vec3 point = StartPoint();
   particle.position = point;

@@ -58,6 +58,12 @@ TEST_F(Effects, ABurstComesOncePerPlayAndEndsByItself) {
   }
 }
 
+TEST_F(Effects, HoweverManyAreDueNoMoreComeThanThereMayBe) {
+  EXPECT_EQ(Open(R"("_rate": 1e9, "_most": 40)")->Count(), 0);
+  game.Run(0.1f);
+  EXPECT_EQ(game.Get<Particles>("Pan")->Count(), 40);
+}
+
 TEST_F(Effects, ParticlesStandStillWithTheGameAndEndWithTheirObjectsActivity) {
   Particles* steam = Open(R"("_rate": 50, "_life": 1)");
   game.Run(0.5f);

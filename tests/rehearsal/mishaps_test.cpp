@@ -258,6 +258,17 @@ TEST(BrokenFiles, WithoutTheirCameraPopupsStayAway) {
   }
 }
 
+TEST(BrokenFiles, TheBurgersCanBeClosedWhenTheirLockIsBroken) {
+  Game game;
+  Misspell("popups/burger_grid", "UI.ComponentSwitcher");
+  game.OpenScene("Village");
+  game.Service<UI::PopupManager>().ShowPopup(PopupId::BurgerGrid);
+  game.Run(6);
+  game.TapAndWait("BurgerGrid/Corner/BackButton/Button");
+  EXPECT_FALSE(game.Service<UI::PopupManager>().IsAnyPopupsOpened());
+  EXPECT_TRUE(game.log.Saw("popups/burger_grid"));
+}
+
 TEST(BrokenFiles, AMisspeltActivityOfAZoneLeavesTheVillageOpen) {
   const FreshSaves saves;
   TestGame game(TestGame::With::GameResources);

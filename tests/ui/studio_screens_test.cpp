@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "engine/drawing/sprite_renderer.h"
 #include "engine/platform/input.h"
 #include "engine/platform/screen.h"
@@ -95,6 +97,21 @@ TEST(StudioScreens, OneShownAtOnceWhileItFadesStays) {
   game.Run(1);
   EXPECT_TRUE(game.Find("Debug")->ActiveInHierarchy());
   EXPECT_EQ(game.Get<engine::SpriteRenderer>("Debug")->Values().GetFloat("_Alpha", 1), 1);
+}
+
+TEST(StudioScreens, WithoutTheirGroupsTheyComeAndGoAtOnce) {
+  TestGame game;
+  game.Open(std::regex_replace(kScene, std::regex("UI.CanvasGroup"), "UI.CanvasGroupx"));
+  EXPECT_TRUE(game.log.Saw("CanvasGroup"));
+  auto* panel = game.Get<MarluneScreens>("Panel");
+  EXPECT_FALSE(panel->Owner()->ActiveSelf());
+  panel->ShowScreen(MarluneScreenId::AboutMarlune);
+  game.Run(0.1f);
+  EXPECT_TRUE(game.Find("About")->ActiveInHierarchy());
+  panel->CloseLastScreen();
+  game.Run(0.1f);
+  EXPECT_FALSE(panel->Owner()->ActiveSelf());
+  EXPECT_TRUE(InputBlockManager::IsInputEnabled());
 }
 
 TEST(StudioScreens, OneThatIsMissingChangesNothing) {
