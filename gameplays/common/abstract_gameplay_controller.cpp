@@ -30,4 +30,10 @@ void AbstractGameplayController::EndGameplay() {
   callback();
 }
 
+void AbstractGameplayController::Abandon() {
+  _inProgress = true;
+  _endGameplayCallback = {};
+  EndGameplay();
+}
+
 }  // namespace Gameplays

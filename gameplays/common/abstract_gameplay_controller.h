@@ -21,6 +21,8 @@ class AbstractGameplayController : public engine::Component {
   /// Does nothing unless a run is in progress. The callback comes last and may start the next run: write nothing after
   /// this call.
   void EndGameplay();
+  /// Ends a run without its callback, even one that got no further than its settings.
+  void Abandon();
 
   virtual void PrepareGameplay() {}
   /// Takes away what the run put into the scene; each mini-game says what `isHard` means to it.

@@ -39,7 +39,7 @@ class DragNDropGameplayController : public AbstractGameplayController {
 
  protected:
   void OnUpdate() override;
-  void EndGameplayInner() override { Dispose(false); }
+  void EndGameplayInner() override { _sets.clear(), Dispose(false); }
 
  private:
   void Follow(const engine::TouchStep& step);

@@ -34,6 +34,7 @@ class SimpleTapGameplayController : public AbstractGameplayController {
 
  protected:
   void OnUpdate() override;
+  void EndGameplayInner() override { BreakAll(); }
 
  private:
   /// What was tapped may take a while to make its own sound.

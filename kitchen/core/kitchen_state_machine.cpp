@@ -68,7 +68,9 @@ void KitchenStateMachine::StartNextStoryBoard() {
 
 void KitchenStateMachine::StartStoryBoard(AbstractStoryBoard& storyBoard) {
   _currentStoryBoard = &storyBoard;
-  _cinematicEffectController->ChangeState(storyBoard.CinematicBarsShowMode());
+  // Without a back button, or without bars, the cooking goes on.
+  engine::Guarded([&] { _cinematicEffectController->ChangeState(storyBoard.CinematicBarsShowMode()); },
+                  [&] { return storyBoard.Id() + ", at its bars"; });
   OnEnterStoryBoard(storyBoard.Id());
   _currentStoryBoard->Enter({this, &KitchenStateMachine::OnStoryBoardExited});
 }

@@ -290,6 +290,8 @@ TEST(BrokenFiles, AMisspeltPartOfAnObjectEndsNoCooking) {
        R"({"_burgerId": "MushroomSwiss", "_steps": ["assemble_mushroom_swiss"]})"},
       {"kitchen/stations/cold/mincer/mincing", "MeatGrabbableElement", R"(["C_ColdProcessing_Mince_Feed"])"},
       {"DebugPanel/DebugPanel", "Debug.DebugPanel", R"(["slice"])"},
+      {"kitchen/overlay/overlay", "ui/back_button", R"(["C_ColdProcessing_Mince_Feed"])"},
+      {"kitchen/stations/cold/mincer/mincer", "Gameplays.DragNDrop.DragPlane", R"(["G_ColdProcessing_Mince_Feed"])"},
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(one.word);

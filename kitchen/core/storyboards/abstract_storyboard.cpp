@@ -44,7 +44,10 @@ std::vector<Ref<KitchenCameraTransition>> AbstractStoryBoard::Transitions() cons
 void AbstractStoryBoard::Enter(engine::Action<> exitCallback) {
   App::LogEditor("Enter " + Id());
   _exitCallback = std::move(exitCallback);
-  if (CheckForAutoSkip()) return Exit();
+  _isIncomplete = false;
+  bool skips = false;
+  if (!Starts([&] { skips = CheckForAutoSkip(); })) return LeaveOut();
+  if (skips) return Exit();
 
   _enterCompleted = false;
   const Ref<KitchenCameraTransition> transition = _filmEditingRules->Pick(Id(), Transitions());
@@ -54,7 +57,7 @@ void AbstractStoryBoard::Enter(engine::Action<> exitCallback) {
   }
   _enterCompleted = true;
   SetUp();
-  EnterComplete();
+  CompleteEnter();
 }
 
 // Here and at the exit a broken prop is a log line, and the cooking goes on.
@@ -64,7 +67,21 @@ void AbstractStoryBoard::SetUp() {
 
 void AbstractStoryBoard::CompleteEnter() {
   _enterCompleted = true;
-  EnterComplete();
+  if (!Starts([this] { EnterComplete(); }) && _enterCompleted) LeaveOut();  // it may have exited before it threw
+}
+
+bool AbstractStoryBoard::Starts(const std::function<void()>& call) const {
+  return engine::Guarded(call, [this] { return Id() + ", at its start"; });
+}
+
+void AbstractStoryBoard::LeaveOut() {
+  engine::Guarded([this] { AbandonInner(); }, [this] { return Id() + ", left out"; });
+  for (const SceneObject* object = Owner(); object; object = object->Parent()) {
+    if (auto* storyBoard = object->Get<AbstractStoryBoard>()) storyBoard->_isIncomplete = true;
+  }
+  const engine::Action<> goOn = std::exchange(_exitCallback, {});  // what is still on its way must not exit once more
+  Exit();
+  goOn();
 }
 
 void AbstractStoryBoard::Exit() {

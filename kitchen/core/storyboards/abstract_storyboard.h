@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -41,18 +42,26 @@ class AbstractStoryBoard : public engine::Component {
  protected:
   /// The camera has reached the first shot: set the scene up.
   virtual void EnterInner() {}
-  /// The whole transition has played: start the work.
+  /// The whole transition has played: start the work. When it throws here, or in CheckForAutoSkip, it is left out.
   virtual void EnterComplete() {}
+  /// It is left out: end what it had begun.
+  virtual void AbandonInner() {}
   /// True passes the step over.
   virtual bool CheckForAutoSkip() { return false; }
   virtual void ExitInner() {}
   virtual void SkipInner() {}
+
+  /// Whether it, or one inside it, was left out since it was entered.
+  bool IsIncomplete() const { return _isIncomplete; }
 
   engine::Injected<KitchenStateMachine> _kitchenStateMachine;
 
  private:
   void SetUp();
   void CompleteEnter();
+  /// False when the call throws: then it is to be left out.
+  bool Starts(const std::function<void()>& call) const;
+  void LeaveOut();
 
   engine::Injected<FilmEditing::FilmEditingRules> _filmEditingRules;
   Configs::StepRef<Configs::SingleStep> _step;
@@ -62,6 +71,7 @@ class AbstractStoryBoard : public engine::Component {
   engine::Action<> _exitCallback;
   mutable std::string _dynamicId;
   bool _enterCompleted = false;
+  bool _isIncomplete = false;
 };
 
 }  // namespace Kitchen

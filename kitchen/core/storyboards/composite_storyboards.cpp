@@ -89,6 +89,8 @@ void AbstractDynamicQueueStoryBoard::StartNext() {
     _currentStoryBoard = _queue.front();
     _queue.pop_front();
     _currentStoryBoard->Enter({this, &AbstractDynamicQueueStoryBoard::StartNext});
+  } else if (IsIncomplete()) {
+    Exit();  // without a member, more passes may bring the work no further
   } else if (engine::Time::Frame() != _passFrame) {
     StartPass();
   } else if (IsCompleted()) {

@@ -26,6 +26,11 @@ void BaseGameplayStoryboard::EndGameplay() {
   Exit();
 }
 
+void BaseGameplayStoryboard::AbandonInner() {
+  _tutorialController->SetActive(false);
+  Controller().Abandon();
+}
+
 void BaseGameplayStoryboard::SkipInner() {
   _tutorialController->SetActive(false);
   Controller().Skip();

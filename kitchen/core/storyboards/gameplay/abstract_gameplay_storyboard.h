@@ -27,6 +27,7 @@ class BaseGameplayStoryboard : public AbstractStoryBoard {
   virtual void EndGameplay();
 
   void EnterComplete() override;
+  void AbandonInner() override;
   void SkipInner() override;
 
   /// What a mini-game is started with.

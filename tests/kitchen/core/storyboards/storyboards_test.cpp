@@ -68,6 +68,24 @@ class Broken : public Storyboards::AbstractPrepareCookingPhaseStoryboard {
 };
 REFLECT(Broken, AbstractPrepareCookingPhaseStoryboard)
 
+/// What it needs is not in the kitchen.
+class Lacking : public BaseStoryBoard {
+  REFLECTED(Lacking)
+ protected:
+  bool CheckForAutoSkip() override {
+    if (_asks) throw std::runtime_error("no knife");
+    return false;
+  }
+  void EnterComplete() override {
+    if (_exits) Exit();
+    throw std::runtime_error("no knife");
+  }
+
+ private:
+  bool _asks = false, _exits = false;
+};
+REFLECT(Lacking, BaseStoryBoard, _asks, _exits)
+
 class Storyboard : public testing::Test {
  protected:
   ~Storyboard() override { sight = nullptr; }
@@ -185,6 +203,35 @@ TEST_F(Storyboard, ABrokenPropStopsNoStep) {
   EXPECT_TRUE(game.Reaches("End", 1));
   EXPECT_TRUE(game.log.Saw("at its entry: no mincer"));
   EXPECT_TRUE(game.log.Saw("at its exit: no board"));
+}
+
+TEST_F(Storyboard, AStepWhoseStartThrowsIsLeftOut) {
+  const std::string lacking = R"("components": [{"type": "StoryboardsTest.Lacking")";
+  Cook(R"({"name": "Unseen", )" + lacking + R"(}]}, {"name": "Asks", )" + lacking + R"(, "_asks": true}]},
+          {"name": "Exits", )" +
+           lacking + R"(, "_exits": true}]}, {"name": "Seen", )" + lacking + R"(},
+            {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"move": "Wide", "time": 0.5}]}]})",
+       R"("Unseen", "Asks", "Exits", "Seen")");
+  ASSERT_TRUE(game.Reaches("End", 1));
+  game.Get<AbstractStoryBoard>("Seen")->Exit();  // something that it had begun comes to its end
+  EXPECT_EQ(game.steps, (Events{"Unseen", "Asks", "Exits", "Seen", "End"}));
+  EXPECT_FALSE(game.IsFinished());
+  for (const std::string& step : game.steps) {
+    EXPECT_EQ(game.log.Saw(step + ", at its start: no knife"), step != "End") << step;
+  }
+}
+
+TEST_F(Storyboard, WithoutAMemberADynamicQueueEndsWithItsFirstPass) {
+  Cook(Plain("Q", "StoryboardsTest.TwoPasses",
+             R"(, "children": [)" +
+                 Plain("Inner", "Kitchen.SequenceStoryBoard",
+                       R"(, "children": [)" + Plain("Cut", "StoryboardsTest.Lacking") + "]") +
+                 R"(, {"name": "Look", "components": [{"type": "Kitchen.SimpleCinemaStoryBoard"},
+                    {"type": "Kitchen.KitchenCameraTransition", "_cameraBehaviors": [{"delay": 0.1}]}]}])"),
+       R"("Q")");
+  ASSERT_TRUE(game.Reaches("End", 1));
+  EXPECT_EQ(changes, (Events{"Q/none", "Q/Inner/none", "Q/Inner/Cut/none", "Q/Look/Look", "End/none"}));
+  EXPECT_TRUE(game.log.Saw("Q/Inner/Cut, at its start: no knife"));
 }
 
 TEST_F(Storyboard, ASkippedStepIsEnteredAndLeftButNeverShown) {

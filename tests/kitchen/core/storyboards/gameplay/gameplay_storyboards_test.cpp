@@ -27,7 +27,19 @@ SceneObject* Thing(std::string_view name) {
   return engine::World::Current().FindObject(name, true);
 }
 
-class Tap : public AbstractTapGameplayStoryboard {
+bool breaks = false;
+
+/// While `breaks` is set, it throws when its mini-game has begun.
+template <class Base>
+class Breakable : public Base {
+ protected:
+  void StartGameplay() override {
+    Base::StartGameplay();
+    if (breaks) throw std::runtime_error("a broken prop");
+  }
+};
+
+class Tap : public Breakable<AbstractTapGameplayStoryboard> {
   REFLECTED(Tap)
  protected:
   InputItems Items() override { return {Thing("Tomato")->Get<BaseInputItem>()}; }
@@ -48,7 +60,7 @@ class TapsItself : public Tap {
 };
 REFLECT(TapsItself, Tap)
 
-class Choose : public AbstractTapOneOfManyGameplayStoryboard<std::string> {
+class Choose : public Breakable<AbstractTapOneOfManyGameplayStoryboard<std::string>> {
   REFLECTED(Choose)
  public:
   std::vector<std::string> picked;
@@ -66,7 +78,7 @@ class Choose : public AbstractTapOneOfManyGameplayStoryboard<std::string> {
 };
 REFLECT(Choose, BaseTapGameplayStoryboard, _offered)
 
-class Stroke : public AbstractSwypeGameplayStoryboard {
+class Stroke : public Breakable<AbstractSwypeGameplayStoryboard> {
   REFLECTED(Stroke)
  protected:
   Swipe::SwipeGameplayComponentsSettings SwipeGameplayComponentsSettings() override {
@@ -76,14 +88,14 @@ class Stroke : public AbstractSwypeGameplayStoryboard {
 };
 REFLECT(Stroke, AbstractSwypeGameplayStoryboard)
 
-class Pour : public AbstractHoldGameplayStoryboard {
+class Pour : public Breakable<AbstractHoldGameplayStoryboard> {
   REFLECTED(Pour)
  protected:
   InputItems Items() override { return {Thing("Tomato")->Get<BaseInputItem>()}; }
 };
 REFLECT(Pour, AbstractHoldGameplayStoryboard)
 
-class Rub : public AbstractTraceDistanceGameplayStoryboard {
+class Rub : public Breakable<AbstractTraceDistanceGameplayStoryboard> {
   REFLECTED(Rub)
  public:
   std::vector<float> reported;
@@ -96,7 +108,7 @@ class Rub : public AbstractTraceDistanceGameplayStoryboard {
 };
 REFLECT(Rub, AbstractTraceDistanceGameplayStoryboard)
 
-class Grate : public AbstractDragDistanceGameplayStoryboard {
+class Grate : public Breakable<AbstractDragDistanceGameplayStoryboard> {
   REFLECTED(Grate)
  protected:
   Ref<DragDistance::DragObject> ObjectToDrag() override { return Thing("Cheese")->Get<DragDistance::DragObject>(); }
@@ -124,7 +136,7 @@ class OntoThePlate : public Base {
   Ref<DragNDrop::DropTarget> DropTarget() override { return Thing("Plate")->Get<DragNDrop::DropTarget>(); }
 };
 
-class Carry : public OntoThePlate<AbstractDragNDropGameplayStoryboard> {
+class Carry : public Breakable<OntoThePlate<AbstractDragNDropGameplayStoryboard>> {
   REFLECTED(Carry)
  protected:
   Ref<DragNDrop::DragObject> DragObject() override { return Thing("Leaf")->Get<DragNDrop::DragObject>(); }
@@ -173,6 +185,7 @@ class GameplaySteps : public testing::Test {
       {"name": "High", "position": [0.1, 0.1, 0]}, {"name": "Low", "position": [0.1, -0.1, 0]},
       {"name": "Close", "active": false, "position": [0, 0, -1], "components": [{"type": "engine.VirtualCamera"}]},
       {"name": "End", "components": [{"type": "Kitchen.BaseStoryBoard"}]},
+      {"name": "Pause", "components": [{"type": "Kitchen.BaseStoryBoard"}]},
       {"name": "Plain", "components": [{"type": "GameplayStepsTest.Tap"}]},
       {"name": "Twice", "components": [{"type": "Kitchen.SequenceStoryBoard", "_sequence": ["Step", "Step"]}]},
       {"name": "Around", "components": [{"type": "Kitchen.ParallelStoryBoard", "_group": ["Twice"]}]},
@@ -217,6 +230,21 @@ TEST_P(EveryGameplayStep, ASkipFromOutsideEndsOnlyTheOneThatRuns) {
   EXPECT_EQ(game.steps.back(), "End");
   EXPECT_FALSE(game.IsFinished());
   EXPECT_FALSE(Rehearsal::FindOffer());
+}
+
+TEST_P(EveryGameplayStep, OneThatBreaksAtItsStartIsNotInTheWayOfTheNext) {
+  breaks = true;
+  Cook(GetParam(), "", R"(["Step", "Pause", "Step", "End"])");
+  child.Wait(1);
+  breaks = false;
+  ASSERT_EQ(game.steps.back(), "Pause");
+  EXPECT_TRUE(game.log.Saw("Step, at its start: a broken prop"));
+  EXPECT_FALSE(game.Service<TutorialController3D>()->IsActive());
+  EXPECT_FALSE(Rehearsal::FindOffer());
+  game.Get<AbstractStoryBoard>("Pause")->Exit();
+  child.Wait(2);
+  ASSERT_EQ(game.steps.size(), 3u);
+  EXPECT_TRUE(IsPlayedUpTo(4));
 }
 
 TEST_P(EveryGameplayStep, TheChildMayLeaveInTheMiddleOfIt) {
