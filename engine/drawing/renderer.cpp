@@ -1,7 +1,9 @@
 #include "engine/drawing/renderer.h"
 
 #include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/core/time.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/mask_area.h"
 #include "engine/drawing/sorting_group.h"
@@ -35,6 +37,7 @@ void Renderer::OnCloned(const Component& original) {
   const auto& from = static_cast<const Renderer&>(original);
   _values = from._values;
   for (const auto& own : from._own) _own.push_back(own ? std::make_unique<Material>(*own) : nullptr);
+  _glide = from._glide, _glideStart = from._glideStart, _glideTime = from._glideTime;
 }
 
 Sorting Renderer::GetSorting() const {
@@ -46,6 +49,30 @@ void Renderer::SetMask(Ref<MaskArea> mask, bool outside) {
   _outsideMask = outside;
 }
 
+void Renderer::GlideFrom(const mat4& back, float seconds) {
+  const mat4 place = glm::translate(mat4(1), Owner()->Position());
+  _glide = glm::inverse(place) * Glide() * back * place;
+  _glideStart = Time::Now();
+  _glideTime = seconds;
+}
+
+void Renderer::PassGlide(const SceneObject& thing, const SceneObject& standIn) {
+  for (const Renderer* picture : thing.GetAllInChildren<Renderer>(true)) {
+    if (Time::Now() - picture->_glideStart >= picture->_glideTime) continue;
+    const mat4 back = picture->Glide();
+    for (Renderer* next : standIn.GetAllInChildren<Renderer>(true)) next->GlideFrom(back, picture->_glideTime);
+    return;
+  }
+}
+
+mat4 Renderer::Glide() const {
+  const float passed = static_cast<float>(Time::Now() - _glideStart);
+  if (passed >= _glideTime) return mat4(1);
+  const float left = 1 - glm::smoothstep(0.0f, _glideTime, passed);
+  const mat4 place = glm::translate(mat4(1), Owner()->Position());
+  return place * (mat4(1) + (_glide - mat4(1)) * left) * glm::inverse(place);
+}
+
 DrawItem Renderer::MakeItem(const Mesh& mesh, int submesh) const {
   DrawItem item;
   item.mesh = &mesh;
@@ -53,7 +80,7 @@ DrawItem Renderer::MakeItem(const Mesh& mesh, int submesh) const {
   item.material = std::size_t(submesh) < _own.size() && _own[std::size_t(submesh)] ? _own[std::size_t(submesh)].get()
                                                                                    : &SharedMaterial(submesh);
   item.values = _values.Empty() ? nullptr : &_values;
-  item.world = Owner()->WorldMatrix();
+  item.world = Glide() * Owner()->WorldMatrix();
   item.sorting = GetSorting();
   item.unit = SortingGroup::UnitOf(*Owner());
   if (const MaskArea* mask = _mask.Get()) item.mask = mask->GetMask();

@@ -38,6 +38,12 @@ class Renderer : public Component, public Drawable {
   /// How much of its shadow it casts, from 0 to 1: a shadow can fade before its object is out of the picture.
   void SetShadow(float share) { _shadow = share; }
 
+  /// After its object has leapt to its place in one frame: only the picture glides there, within so many seconds, and
+  /// that of a clone with it. `back` is the motion in the world from the new place to the one where it was last seen.
+  void GlideFrom(const mat4& back, float seconds);
+  /// For what takes the place of a thing while that glides: its picture glides on from there.
+  static void PassGlide(const SceneObject& thing, const SceneObject& standIn);
+
   /// What it fills in the world.
   virtual Bounds GetBounds() const = 0;
 
@@ -50,6 +56,8 @@ class Renderer : public Component, public Drawable {
 
   /// An item for one submesh with all that this class knows.
   DrawItem MakeItem(const Mesh& mesh, int submesh = 0) const;
+  /// The motion in the world from its place to where it is seen now.
+  mat4 Glide() const;
 
  private:
   std::vector<Ref<Material>> _materials;  // one for each submesh; the last one covers the rest
@@ -60,6 +68,9 @@ class Renderer : public Component, public Drawable {
   bool _outsideMask = false;
 
   float _shadow = 1;
+  mat4 _glide{1};  // at its start, with its own place as the origin: that may have moved on since
+  double _glideStart = 0;
+  float _glideTime = 0;
   std::vector<std::unique_ptr<Material>> _own;
   ShaderValues _values;
 };

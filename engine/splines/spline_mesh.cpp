@@ -23,7 +23,7 @@ void SplineMesh::Draw(std::vector<DrawItem>& items, const View&) {
   for (int submesh = 0; submesh < static_cast<int>(shape.Data().submeshes.size()); ++submesh) {
     if (shape.Data().submeshes[static_cast<std::size_t>(submesh)].count == 0) continue;
     items.push_back(MakeItem(shape, submesh));
-    items.back().world = mat4(1);
+    items.back().world = Glide();
   }
 }
 

@@ -5,10 +5,13 @@
 #include "app/helpers/list_extensions.h"
 #include "app/helpers/transform_extensions.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/renderer.h"
 
 namespace Gameplays {
 
+using engine::mat4;
 using engine::Ref;
+using engine::Renderer;
 using engine::SceneObject;
 using engine::Sequence;
 using engine::Tween;
@@ -35,6 +38,10 @@ SceneObject* ShakeCarrierOf(SceneObject& object) {
   }
   GatherChildren(*carrier);
   return carrier;
+}
+
+mat4 PoseOf(const SceneObject& object) {
+  return engine::Compose(object.Position(), object.Rotation(), vec3(1));
 }
 
 }  // namespace
@@ -105,11 +112,14 @@ void ShakeTutorialLayer::ActivateInner() {
 void ShakeTutorialLayer::DeactivateInner() {
   _shakeSequence.Kill();
   _firstHalf = true;
-  // At once, since a hand that takes the thing in this very frame looks where it lies.
+  // At once, since a hand that takes the thing in this very frame looks where it lies. Only the picture comes down.
   for (const Ref<SceneObject>& carrier : std::exchange(_shaking, {})) {
     if (!carrier) continue;
+    const mat4 hop = PoseOf(*carrier);
     carrier->SetLocalPosition(vec3(0));
     carrier->SetLocalRotation({1, 0, 0, 0});
+    const mat4 back = hop * glm::inverse(PoseOf(*carrier));
+    for (Renderer* picture : carrier->GetAllInChildren<Renderer>(true)) picture->GlideFrom(back, TimeToComeDown);
   }
 }
 

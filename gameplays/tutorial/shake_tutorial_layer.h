@@ -44,6 +44,7 @@ class ShakeTutorialLayer : public AbstractTutorialLayer<ShakeTutorialLayerSettin
  public:
   static constexpr float TimeToShow = 0.5f;
   static constexpr float DelayBetweenAnimations = 1;
+  static constexpr float TimeToComeDown = 0.15f;              // from a hop that a touch has ended
   static constexpr std::size_t MaxAnimationObjectsCount = 4;  // more take turns by halves
 
   /// A wiggle that plays ends with its settings.

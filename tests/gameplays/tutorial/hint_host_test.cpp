@@ -5,6 +5,7 @@
 #include "engine/container/signal_bus.h"
 #include "engine/data/codecs.h"
 #include "engine/drawing/camera.h"
+#include "engine/drawing/renderer.h"
 #include "gameplays/camera/main_camera_controller.h"
 #include "gameplays/mascot/mascot_animator.h"
 #include "gameplays/mascot/mascot_state_machine.h"
@@ -35,7 +36,8 @@ class HintHost : public testing::Test {
     std::string things = R"({"name": "Wp", "position": [0, 0.9, 0], "scale": 0.5},)";
     for (char name = 'A'; name <= 'F'; ++name) {
       things += engine::Concat(R"({"name": ")", name, R"(", "position": [1, 2, 3], "rotation": [0, 40, 0], "scale": 2,
-                                   "children": [{"name": "Skin", "position": [0.1, 0, 0]}]},)");
+                                   "children": [{"name": "Skin", "position": [0.1, 0, 0], "components": [
+                                     {"type": "engine.MeshRenderer", "_mesh": {"box": [0.1, 0.1, 0.1]}}]}]},)");
     }
     return things;
   }
@@ -69,6 +71,12 @@ class HintHost : public testing::Test {
         },
         seconds);
     return order;
+  }
+  /// How far above its place it is drawn.
+  static float SeenAbove(const engine::SceneObject& skin) {
+    std::vector<engine::DrawItem> items;
+    skin.Get<engine::MeshRenderer>()->Draw(items, {});
+    return items.at(0).world[3].y - skin.Position().y;
   }
   float ScreenX(const char* name) {
     return game.Get<engine::Camera>("Camera")->WorldToScreen(game.Find(name)->Position()).x;
@@ -160,6 +168,34 @@ TEST_F(HintHost, NothingStaysInTheAirWhenSettingsChangeOrThingsGoInMidWiggle) {
   host->ResetSettings();
   game.Run(0.2f);
   EXPECT_EQ(Watch(3), "");
+}
+
+TEST_F(HintHost, WhatIsTouchedInMidHopIsSeenToComeDownAlsoWhenItIsTakenCopiedOrReplaced) {
+  host->SetActive(true);
+  host->SetSettings(Shake("A"));
+  game.Run(0.8f);
+  engine::SceneObject* skin = game.Find("A")->Find("TutorialShake/Skin");
+  const engine::vec3 hop = skin->Position();
+  EXPECT_EQ(SeenAbove(*skin), 0);
+  host->Interrupt();
+  const float height = hop.y - skin->Position().y;
+  ASSERT_GT(height, 0.03f);
+
+  skin->SetParent(game.Find("Wp"));
+  const engine::SceneObject* copy = skin->Clone(game.Find("B"));
+  engine::Renderer::PassGlide(*skin, *game.Find("C"));
+  float last = SeenAbove(*skin);
+  EXPECT_NEAR(last, height, 1e-5f);
+  for (int frame = 1; frame <= 9; ++frame) {
+    game.Frame();
+    const float now = SeenAbove(*skin);
+    EXPECT_LT(now, last);
+    EXPECT_GT(now, last - height / 5);
+    EXPECT_NEAR(SeenAbove(*copy), now, 1e-5f);
+    EXPECT_NEAR(SeenAbove(*game.Find("C")->Find("Skin")), now, 1e-5f);
+    last = now;
+  }
+  EXPECT_NEAR(last, 0, 1e-5f);
 }
 
 TEST_F(HintHost, SettingsThatAskForNothingShowNothing) {

@@ -3,6 +3,7 @@
 #include "app/helpers/transform_extensions.h"
 #include "engine/animation/animator.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/renderer.h"
 #include "engine/effects/particles.h"
 #include "engine/tween/sequence.h"
 #include "kitchen/core/cast/grabber.h"
@@ -29,6 +30,7 @@ void StartCharacterAnimation::PickProduct(Action<> onComplete) {
   Owner()->SetActive(true);
   const SceneObject* product = _coldProcessingHolder->CurrentProductView()->Owner();
   App::TransformExtensions::CopyPose(*_productFallRoot, *product);
+  engine::Renderer::PassGlide(*product, *_productFallRoot);
   Tween::Call(0.4f, {this, &StartCharacterAnimation::StartFalling});
   Tween::MoveY(_productFallRoot, 2, 1).SetRelative().SetEase(Ease::InQuint).OnComplete(onComplete);
 }

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "engine/data/codecs.h"
+#include "engine/drawing/renderer.h"
 #include "kitchen/core/composition/factories.h"
 #include "kitchen/core/storyboards/composite_storyboards.h"
 #include "kitchen/core/storyboards/gameplay/tap_gameplay_storyboards.h"
@@ -29,7 +30,10 @@ class StartIsolation : public ColdStep<SimpleCinemaStoryBoard> {
     isolation.Prepare();
     const auto greens = _coldProcessingHolder->Hub()->GetGreens();
     for (const auto& [product, place] : greens) {
-      if (auto* element = _factory->CreateGreenIsolationElement(product, place.Get())) isolation.AddGreen(element);
+      if (auto* element = _factory->CreateGreenIsolationElement(product, place.Get())) {
+        isolation.AddGreen(element);
+        engine::Renderer::PassGlide(*place, *element->Owner());
+      }
       place->SetActive(false);
     }
     try {

@@ -5,6 +5,7 @@
 #include "engine/cameras/impulse_source.h"
 #include "engine/container/container.h"
 #include "engine/data/codecs.h"
+#include "engine/drawing/renderer.h"
 #include "engine/effects/particles.h"
 #include "engine/objects/template.h"
 #include "engine/physics/rigid_body.h"
@@ -39,6 +40,7 @@ void Dividing::SpawnRings(engine::SceneObject& part) {
   for (const auto& ringTemplate : _ringTemplates) {
     engine::SceneObject* ring = _container->Instantiate(ringTemplate.Get(), _partsRoot.Get());
     App::TransformExtensions::CopyPose(*ring, part);
+    engine::Renderer::PassGlide(part, *ring);
     ring->SetActive(true);
     _rings.emplace_back(ring->Get<engine::RigidBody>());
   }

@@ -4,6 +4,7 @@
 
 #include "engine/container/services.h"
 #include "engine/core/log.h"
+#include "engine/drawing/renderer.h"
 #include "kitchen/stations/hot/grill/steps/grill_step.h"
 #include "kitchen/stations/hot/sauce/i_sauce_data.h"
 #include "kitchen/stations/hot/sauce/i_sauce_plate.h"
@@ -38,6 +39,12 @@ class SauceStep : public Base {
   Sauce::ISaucePlate& Bowl() const { return *Station().SaucePlate(); }
   Sauce::ISauceHub& Hub() const { return *Station().SauceHub(); }
   ProductId PickedId() const { return Station().CurrentProduct()->ProductId(); }
+  /// Lets the prop that a rig moves take the place of the ingredient that the child has picked.
+  void Replace(ProductId ingredient, engine::SceneObject& prop) {
+    prop.SetPosition(Hub().GetProductPosition(ingredient));
+    Hub().ChangeProductState(ingredient, false);
+    if (const auto picked = Station().CurrentProduct()) engine::Renderer::PassGlide(*picked->Owner(), prop);
+  }
 
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;
 };

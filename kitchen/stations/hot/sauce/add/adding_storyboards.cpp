@@ -40,9 +40,8 @@ class AddProductFromPlateStoryboard : public SauceStep<SequenceStoryBoard> {
     _addPlate = Station().GetAddPlate(PickedId());
     AddProductPlateAnimation = Station().AddProductPlateAnimation();
     AddProductPlateAnimation->Owner()->SetPosition(Bowl().RootWp()->Position());
-    _addPlate->Owner()->SetPosition(Hub().GetProductPosition(PickedId()));
+    Replace(PickedId(), *_addPlate->Owner());
     AddProductPlateAnimation->SetPlate(_addPlate->Owner());
-    Hub().ChangeProductState(PickedId(), false);
     AddProductPlateAnimation->PlayPickSfx();
     _addPlate->Initialize();
     _addPlate->KeepRefill();
@@ -132,9 +131,8 @@ class PourBrineStoryboard : public SauceStep<SequenceStoryBoard> {
   REFLECTED(PourBrineStoryboard)
  public:
   void PrepareJar() {
-    Hub().ChangeProductState(ProductId::Brine, false);
     Jar().Owner()->SetActive(true);
-    Jar().Owner()->SetPosition(Hub().GetProductPosition(ProductId::Brine));
+    Replace(ProductId::Brine, *Jar().Owner());
     Rig().Owner()->SetPosition(Bowl().RootWp()->Position());
   }
   void Show(Action<> onComplete) { CarryOver(Bowl(), Jar(), Rig(), std::move(onComplete)); }
@@ -178,10 +176,9 @@ class AddSaltStoryboard : public SauceStep<SequenceStoryBoard> {
  public:
   void Prepare() {
     const Ref<Sauce::Saltcellar> saltcellar = Station().Saltcellar();
-    saltcellar->Owner()->SetPosition(Hub().GetProductPosition(PickedId()));
-    Rig().Owner()->SetPosition(Bowl().RootWp()->Position());
-    Hub().ChangeProductState(PickedId(), false);
     saltcellar->Prepare();
+    Replace(PickedId(), *saltcellar->Owner());
+    Rig().Owner()->SetPosition(Bowl().RootWp()->Position());
     Rig().Init(saltcellar);
     FollowWith(_camerasPlate, Bowl().RootWp());
   }
