@@ -65,12 +65,13 @@ void EnteringCutscene::End() {
   onEnded();
 }
 
+// Without these two the wish comes all the same.
 void EnteringCutscene::ReactAtReactionActionScenarioStarted() {
-  if (_isLogoCycle) _closeCutscene->Enter();
+  if (_isLogoCycle && _closeCutscene) _closeCutscene->Enter();
 }
 
 void EnteringCutscene::ReactAtCharacterBubbleShowed() {
-  if (!_isLogoCycle) _villageUI->ShowMain();
+  if (!_isLogoCycle && _villageUI) _villageUI->ShowMain();
 }
 
 }  // namespace Village

@@ -95,6 +95,13 @@ TEST(VillageWelcome, OneThatBreaksOffEndsAfterAWhileAndTheVisitGoesOn) {
   }
 }
 
+TEST(VillageWelcome, TheFirstWishComesAlsoWithoutAFlightToIt) {
+  VillageGame game;
+  game.Enter(Visit::VeryFirst);
+  engine::World::Destroy(game.Find("CloseFlight"));
+  EXPECT_TRUE(game.RunUntil([&] { return game.Line().CurrentOrder(); }, 30));
+}
+
 /// The mean squared difference between neighbouring pixels in the left eighth of the picture, where the logo is not.
 float SharpnessAtTheSide() {
   const engine::Picture picture = engine::Drawing::ReadScreen();
