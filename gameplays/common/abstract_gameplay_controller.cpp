@@ -21,19 +21,17 @@ void AbstractGameplayController::StartGameplay() {
 
 void AbstractGameplayController::EndGameplay() {
   if (!_inProgress) return;
-  _tutorialController->Interrupt();
-  _tutorialController->SetActive(false);
-  _inProgress = false;
-  Owner()->SetActive(false);
-  EndGameplayInner();
+  Abandon();
   const engine::Action<> callback = _endGameplayCallback;
   callback();
 }
 
 void AbstractGameplayController::Abandon() {
-  _inProgress = true;
-  _endGameplayCallback = {};
-  EndGameplay();
+  _tutorialController->Interrupt();
+  _tutorialController->SetActive(false);
+  _inProgress = false;
+  Owner()->SetActive(false);
+  EndGameplayInner();
 }
 
 }  // namespace Gameplays

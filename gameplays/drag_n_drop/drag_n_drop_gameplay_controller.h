@@ -39,7 +39,10 @@ class DragNDropGameplayController : public AbstractGameplayController {
 
  protected:
   void OnUpdate() override;
-  void EndGameplayInner() override { _sets.clear(), Dispose(false); }
+  void EndGameplayInner() override {
+    _sets.clear();
+    Dispose(false);
+  }
 
  private:
   void Follow(const engine::TouchStep& step);
