@@ -58,8 +58,8 @@ void Renderer::GlideFrom(const mat4& back, float seconds) {
 
 void Renderer::PassGlide(const SceneObject& thing, const SceneObject& standIn) {
   for (const Renderer* picture : thing.GetAllInChildren<Renderer>(true)) {
-    if (Time::Now() - picture->_glideStart >= picture->_glideTime) continue;
     const mat4 back = picture->Glide();
+    if (back == mat4(1)) continue;
     for (Renderer* next : standIn.GetAllInChildren<Renderer>(true)) next->GlideFrom(back, picture->_glideTime);
     return;
   }

@@ -29,14 +29,13 @@ class GraterSequence : public SauceStep<SequenceStoryBoard> {
     const Ref<Sauce::Product> product = Station().CurrentProduct();
     const Sauce::Pose pose = product->GetContentPose();
     product->SetContentState(false);
-    Gameplays::DragDistance::DragContainer* piece = nullptr;
-    Station().Grate()->Init(Bowl().GraterWp(), PickedId(), pose, [&](ProductId id, SceneObject* parent) {
-      return piece = _productsFactory->CreateProductToGrate(id, parent);
+    Station().Grate()->Init(Bowl().GraterWp(), PickedId(), pose, [this](ProductId id, SceneObject* parent) {
+      return _productsFactory->CreateProductToGrate(id, parent);
     });
-    if (piece) engine::Renderer::PassGlide(*product->Owner(), *piece->Owner());
     Bowl().GratedHandler()->Init(PickedId(), [this](ProductId id, SceneObject* parent) {
       return _productsFactory->CreateGratedProduct(id, parent);
     });
+    engine::Renderer::PassGlide(*product->Owner(), *Station().Grate()->Product()->Owner());
   }
 
  private:
