@@ -32,7 +32,8 @@ class SauceStep : public Base {
   /// wait for ever for a prop that never comes into view.
   virtual void CheckIngredient() {}
   bool CheckForAutoSkip() override {
-    return !engine::Guarded([this] { CheckIngredient(); }, [this] { return this->Id() + " is left out"; });
+    CheckIngredient();
+    return false;
   }
 
   Sauce::ISauceData& Station() const { return *_hotProcessingHolder->SauceData(); }
@@ -40,10 +41,10 @@ class SauceStep : public Base {
   Sauce::ISauceHub& Hub() const { return *Station().SauceHub(); }
   ProductId PickedId() const { return Station().CurrentProduct()->ProductId(); }
   /// Lets the prop that a rig moves take the place of the ingredient that the child has picked.
-  void Replace(ProductId ingredient, engine::SceneObject& prop) {
-    prop.SetPosition(Hub().GetProductPosition(ingredient));
-    Hub().ChangeProductState(ingredient, false);
-    if (const auto picked = Station().CurrentProduct()) engine::Renderer::PassGlide(*picked->Owner(), prop);
+  void Replace(engine::SceneObject& prop) {
+    prop.SetPosition(Hub().GetProductPosition(PickedId()));
+    Hub().ChangeProductState(PickedId(), false);
+    engine::Renderer::PassGlide(*Station().CurrentProduct()->Owner(), prop);
   }
 
   engine::Injected<IHotProcessingHolder> _hotProcessingHolder;

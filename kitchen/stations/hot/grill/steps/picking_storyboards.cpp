@@ -36,11 +36,11 @@ Ref<SceneParts::HotProcessing::PickRawProduct> PickedProduct(const SceneParts::H
       engine::Concat(set->Owner()->Name(), " has no ", engine::EnumName(product), " to pick: add one to its file"));
 }
 
-/// Makes the product that the recipe names the current one, which the steps after a pick use as well. False, with an
-/// error, when the set lacks it: the pick is then left out, since a child would find nothing to touch.
-bool ChoosePick(const AbstractStoryBoard& step, SceneParts::HotProcessing::IGrill& grill, ProductId product) {
+/// Makes the product that the recipe names the current one, which the steps after a pick use as well. Throws when the
+/// set lacks it: the pick is then left out, since a child would find nothing to touch.
+void ChoosePick(SceneParts::HotProcessing::IGrill& grill, ProductId product) {
   grill.SetRawProductId(product);
-  return engine::Guarded([&] { PickedProduct(grill); }, [&] { return step.Id() + " is left out"; });
+  PickedProduct(grill);
 }
 
 }  // namespace
@@ -53,8 +53,8 @@ class GrillPickProduct : public SequenceStoryBoard {
 
  protected:
   bool CheckForAutoSkip() override {
-    return !ChoosePick(*this, *_hotProcessingHolder->Grill(),
-                       _sceneController->RecipeSequentor().GetParam<ProductId>());
+    ChoosePick(*_hotProcessingHolder->Grill(), _sceneController->RecipeSequentor().GetParam<ProductId>());
+    return false;
   }
   void EnterInner() override {
     const auto grill = _hotProcessingHolder->Grill();
@@ -142,8 +142,8 @@ class ProductPickAnimJump : public SimpleCinemaStoryBoard {
 
  protected:
   bool CheckForAutoSkip() override {
-    return !ChoosePick(*this, *_hotProcessingHolder->Grill(),
-                       _sceneController->RecipeSequentor().GetParam<ProductId>());
+    ChoosePick(*_hotProcessingHolder->Grill(), _sceneController->RecipeSequentor().GetParam<ProductId>());
+    return false;
   }
   void EnterInner() override {
     const auto grill = _hotProcessingHolder->Grill();

@@ -40,7 +40,7 @@ class AddProductFromPlateStoryboard : public SauceStep<SequenceStoryBoard> {
     _addPlate = Station().GetAddPlate(PickedId());
     AddProductPlateAnimation = Station().AddProductPlateAnimation();
     AddProductPlateAnimation->Owner()->SetPosition(Bowl().RootWp()->Position());
-    Replace(PickedId(), *_addPlate->Owner());
+    Replace(*_addPlate->Owner());
     AddProductPlateAnimation->SetPlate(_addPlate->Owner());
     AddProductPlateAnimation->PlayPickSfx();
     _addPlate->Initialize();
@@ -132,7 +132,7 @@ class PourBrineStoryboard : public SauceStep<SequenceStoryBoard> {
  public:
   void PrepareJar() {
     Jar().Owner()->SetActive(true);
-    Replace(ProductId::Brine, *Jar().Owner());
+    Replace(*Jar().Owner());
     Rig().Owner()->SetPosition(Bowl().RootWp()->Position());
   }
   void Show(Action<> onComplete) { CarryOver(Bowl(), Jar(), Rig(), std::move(onComplete)); }
@@ -177,7 +177,7 @@ class AddSaltStoryboard : public SauceStep<SequenceStoryBoard> {
   void Prepare() {
     const Ref<Sauce::Saltcellar> saltcellar = Station().Saltcellar();
     saltcellar->Prepare();
-    Replace(PickedId(), *saltcellar->Owner());
+    Replace(*saltcellar->Owner());
     Rig().Owner()->SetPosition(Bowl().RootWp()->Position());
     Rig().Init(saltcellar);
     FollowWith(_camerasPlate, Bowl().RootWp());

@@ -21,6 +21,14 @@ class HotSauce : public testing::Test {
     return (child ? game.Find(object)->Find(child) : game.Find(object))->ActiveInHierarchy();
   }
   bool Heard(const std::string& sound) { return game.Service<Sound::SoundManager>()->IsPlayed("s_HotSauce." + sound); }
+  /// Plays on until the step waits for a finger on what is to be poured. Null when it never does.
+  const Gameplays::Hold::SimpleHoldGameplayController* PlayToPouring(Rehearsal::Child& child, const char* step) {
+    const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
+    return PlayTo(child, step) && child.WaitUntil([&] { return hold->InProgress(); }) ? hold : nullptr;
+  }
+  static void PressWhatPours(Rehearsal::Child& child, const Gameplays::Hold::SimpleHoldGameplayController& hold) {
+    child.Press(child.Aim(*hold.Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
+  }
   engine::MeshRenderer& Surface(const char* of) { return *game.Find(of)->Find("Surface")->Get<engine::MeshRenderer>(); }
 
   KitchenGame game;
@@ -125,19 +133,18 @@ TEST_F(HotSauce, AStepThatDoesNotFitItsIngredientIsLeftOut) {
     Rehearsal::Child child(30);
     EXPECT_TRUE(PlayTo(child, "Universal_End"));
     EXPECT_TRUE(game.log.Saw(complaint));
-    game.log.Saw("is left out");
+    game.log.Saw("at its start");  // the steps after a missing pick
   }
 }
 
 TEST_F(HotSauce, OilRunsOnlyWhileTheBottleIsHeld) {
   Cook();
   Rehearsal::Child child;
-  ASSERT_TRUE(PlayTo(child, "PourLiquid"));
-  const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
-  ASSERT_TRUE(child.WaitUntil([&] { return hold->InProgress(); }));
+  const auto* hold = PlayToPouring(child, "PourLiquid");
+  ASSERT_TRUE(hold);
   const auto oil = [&] { return game.Find("PanOil")->LocalScale().x; };
 
-  child.Press(child.Aim(*hold->Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
+  PressWhatPours(child, *hold);
   child.Wait(1.2f);
   EXPECT_TRUE(Seen("OilStream", "Flow"));
   EXPECT_TRUE(Heard("PourOil_Loop"));
@@ -161,13 +168,12 @@ TEST_F(HotSauce, OilRunsOnlyWhileTheBottleIsHeld) {
 TEST_F(HotSauce, SauceStaysLevelInTheTippedPanAndRunsOverItsLip) {
   Cook();
   Rehearsal::Child child;
-  ASSERT_TRUE(PlayTo(child, "PourOut"));
-  const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
-  ASSERT_TRUE(child.WaitUntil([&] { return hold->InProgress(); }));
+  const auto* hold = PlayToPouring(child, "PourOut");
+  ASSERT_TRUE(hold);
   const auto aboveLip = [&] { return game.Find("PanSurface")->Position().y - game.Find("PanLip")->Position().y; };
   EXPECT_FALSE(Seen("HotSauceDish", "Surface"));
 
-  child.Press(child.Aim(*hold->Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
+  PressWhatPours(child, *hold);
   for (const float seconds : {0.2f, 0.6f, 1.0f}) {
     child.Wait(seconds);
     EXPECT_LT(game.Find("PanVisual")->Up().y, 0.999f);
@@ -188,11 +194,10 @@ TEST_F(HotSauce, SauceStaysLevelInTheTippedPanAndRunsOverItsLip) {
 TEST_F(HotSauce, TheEmptiedPanStaysTippedUntilItLeaves) {
   Cook();
   Rehearsal::Child child(8);
-  ASSERT_TRUE(PlayTo(child, "PourOut"));
-  const auto* hold = game.Get<Gameplays::Hold::SimpleHoldGameplayController>("HoldGameplay");
-  ASSERT_TRUE(child.WaitUntil([&] { return hold->InProgress(); }));
+  const auto* hold = PlayToPouring(child, "PourOut");
+  ASSERT_TRUE(hold);
 
-  child.Press(child.Aim(*hold->Settings().InputItems.front()->Transform()->Get<engine::Collider>()));
+  PressWhatPours(child, *hold);
   float upright = 1;
   EXPECT_TRUE(child.WaitUntil([&] {
     const float before = std::exchange(upright, game.Find("PanVisual")->Up().y);
